@@ -1,0 +1,12 @@
+import { defineConfig } from 'vitest/config';
+import { roots } from './tools/roots';
+
+export default defineConfig({
+  resolve: { alias: roots },
+  test: {
+    include: ['{engine,corvail-common,shared-libraries,games,host,tools}/**/*.test.{ts,tsx}'],
+    environment: 'node',
+    restoreMocks: true,
+    unstubGlobals: true,
+  },
+});
