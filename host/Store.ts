@@ -1,0 +1,25 @@
+/** What the host remembers in the browser: JSON records by name, written at the call. */
+export class Store {
+  constructor(
+    private readonly prefix: string,
+    private readonly storage: Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> = localStorage,
+  ) {}
+
+  read<T>(name: string): T | null {
+    const text = this.storage.getItem(this.prefix + name);
+    if (text === null) return null;
+    try {
+      return JSON.parse(text) as T;
+    } catch {
+      return null;
+    }
+  }
+
+  write(name: string, record: unknown): void {
+    this.storage.setItem(this.prefix + name, JSON.stringify(record));
+  }
+
+  remove(name: string): void {
+    this.storage.removeItem(this.prefix + name);
+  }
+}
