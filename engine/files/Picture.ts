@@ -1,0 +1,55 @@
+import { Rectangle, Texture, TextureSource } from 'pixi.js';
+
+export interface PictureFrame {
+  readonly name: string;
+  readonly texture: Texture;
+}
+
+/**
+ * A picture with its frames in file order, reached by number or by name. Whoever shows it keeps it: it stays whole
+ * when its key is removed or given to another file.
+ */
+export class Picture {
+  readonly frames: readonly Texture[];
+  private readonly numbers = new Map<string, number>();
+
+  constructor(frames: readonly PictureFrame[]) {
+    this.frames = frames.map((frame) => frame.texture);
+    frames.forEach((frame, index) => this.numbers.set(frame.name, index));
+  }
+
+  get source(): TextureSource {
+    return this.frames[0].source;
+  }
+
+  /** The number of a frame; the first one's for a name or number that the picture doesn't have. */
+  numberOf(frame: number | string = 0): number {
+    const number = typeof frame === 'string' ? this.numbers.get(frame) : frame;
+    return number !== undefined && this.frames[number] ? number : 0;
+  }
+
+  texture(frame?: number | string): Texture {
+    return this.frames[this.numberOf(frame)];
+  }
+
+  hasFrame(frame: number | string): boolean {
+    return typeof frame === 'string' ? this.numbers.has(frame) : this.frames[frame] !== undefined;
+  }
+}
+
+export function wholePicture(source: TextureSource): Picture {
+  return new Picture([{ name: '0', texture: new Texture({ source }) }]);
+}
+
+/** Frames of one size, row by row from the top left; `count` leaves out what lies behind it. */
+export function sheetPicture(source: TextureSource, frameWidth: number, frameHeight: number, count = Infinity): Picture {
+  const columns = Math.floor(source.width / frameWidth);
+  const rows = Math.floor(source.height / frameHeight);
+  const total = Math.min(count, columns * rows);
+  if (!(total >= 1)) throw new Error(`no frame of ${frameWidth} x ${frameHeight} in ${source.width} x ${source.height}`);
+  return new Picture(Array.from({ length: total }, (_, index) => {
+    const left = (index % columns) * frameWidth;
+    const top = Math.floor(index / columns) * frameHeight;
+    return { name: String(index), texture: new Texture({ source, frame: new Rectangle(left, top, frameWidth, frameHeight) }) };
+  }));
+}
