@@ -1,0 +1,28 @@
+import { existsSync } from 'node:fs';
+import { copyFile, mkdir } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+import { assetsFolder, readCatalogue } from './catalogue';
+import { Studio } from './studio';
+
+/**
+ * Writes every picture, sound and font that the sources of a game make to `<outDir>/assets/`, under the names that the
+ * game asks for. A real file among the game's assets wins over its source. Gives the number of files.
+ */
+export async function buildArt(bundle: string, outDir: string): Promise<number> {
+  const studio = new Studio();
+  try {
+    const catalogue = await readCatalogue(bundle);
+    const write = async (path: string): Promise<void> => {
+      const real = join(assetsFolder(bundle), path);
+      const source = existsSync(real) ? real : await studio.file(bundle, path, catalogue);
+      if (source === null) return;
+      const target = join(outDir, 'assets', path);
+      await mkdir(dirname(target), { recursive: true });
+      await copyFile(source, target);
+    };
+    await Promise.all([...catalogue.entries.keys()].map(write));
+    return catalogue.entries.size;
+  } finally {
+    await studio.close();
+  }
+}

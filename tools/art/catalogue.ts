@@ -1,0 +1,66 @@
+import { readFile } from 'node:fs/promises';
+import { createRequire } from 'node:module';
+import { basename, dirname, join, relative, sep } from 'node:path';
+import { projectRoot } from '../roots';
+import { compile, filesBelow } from './compile';
+import type { Artwork, Recipe } from './recipe';
+
+const require = createRequire(import.meta.url);
+
+/** A named file that is made, alone or with others of the same recipe. */
+export interface Entry {
+  /** Path without ending, below the game's `assets/`. */
+  name: string;
+  extensions: string[];
+  recipe: () => Recipe | Promise<Recipe>;
+}
+
+export interface Catalogue {
+  codeFolder: string;
+  /** By path below `assets/`, endings included. */
+  entries: Map<string, Entry>;
+}
+
+/** True for what art is made from: it stands among a game's assets, but isn't one. */
+export const isArtSource = (file: string): boolean => /\.art\.ts$|\.(png|jpg)\.svg$|\.frames[\\/]|\.test\.ts$/.test(file);
+
+export const assetsFolder = (bundle: string): string => join(projectRoot, 'games', bundle, 'assets');
+
+/**
+ * What the sources of a game can be made into:
+ * - `cover.jpg.svg` is drawn as `cover.jpg`;
+ * - `tick.png.frames/` holds drawings of one size that become the sheet `tick.png`, by file name;
+ * - `numbers.png+json.frames/` becomes an atlas;
+ * - `common.art.ts` exports an `Artwork` that names the files of its folder.
+ */
+export async function readCatalogue(bundle: string): Promise<Catalogue> {
+  const folder = assetsFolder(bundle);
+  const files = (await filesBelow(folder)).filter(isArtSource);
+  const modules = files.filter((file) => file.endsWith('.art.ts'));
+  const codeFolder = await compile(modules);
+  const entries = new Map<string, Entry>();
+  const add = (path: string, recipe: Entry['recipe']): void => {
+    const below = relative(folder, path).split(sep).join('/');
+    const dot = below.indexOf('.', below.lastIndexOf('/') + 1);
+    const name = below.slice(0, dot);
+    const extensions = below.slice(dot + 1).split('+');
+    for (const extension of extensions) entries.set(`${name}.${extension}`, { name, extensions, recipe });
+  };
+
+  for (const file of files.filter((each) => each.endsWith('.svg') && !each.includes('.frames'))) {
+    add(file.slice(0, -'.svg'.length), async () => ({ kind: 'picture', svg: await readFile(file, 'utf8') }));
+  }
+  for (const frames of new Set(files.filter((file) => file.includes('.frames')).map(dirname))) {
+    const drawings = files.filter((file) => dirname(file) === frames);
+    add(frames.slice(0, -'.frames'.length), async () => {
+      const svgs = await Promise.all(drawings.map((file) => readFile(file, 'utf8')));
+      if (!frames.includes('+json')) return { kind: 'sheet', frames: svgs };
+      return { kind: 'atlas', frames: svgs.map((svg, index) => ({ name: basename(drawings[index], '.svg'), svg })) };
+    });
+  }
+  for (const [index, file] of modules.entries()) {
+    const { default: artwork } = require(join(codeFolder, `${index}.cjs`)) as { default: Artwork };
+    for (const [name, recipe] of Object.entries(artwork)) add(join(dirname(file), name), recipe);
+  }
+  return { codeFolder, entries };
+}

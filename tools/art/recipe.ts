@@ -1,0 +1,82 @@
+/**
+ * What a named file is made from. Recipes are plain data: their text is the key under which the result is cached,
+ * so a file is only made again when something in it has changed.
+ */
+export type Recipe = PictureRecipe | SheetRecipe | AtlasRecipe | SoundRecipe | FontRecipe;
+
+export interface PictureOptions {
+  /** Most colours of an indexed PNG. Without it 256 are tried, and kept when the picture looks the same. */
+  colours?: number;
+  /** Quality of a JPEG, 1 to 100. */
+  quality?: number;
+}
+
+export interface PictureRecipe extends PictureOptions {
+  kind: 'picture';
+  svg: string;
+}
+
+/** Frames of one size, in rows from the top left. */
+export interface SheetRecipe extends PictureOptions {
+  kind: 'sheet';
+  frames: string[];
+}
+
+/** Frames of any size, packed; the data file lists them in this order. */
+export interface AtlasRecipe extends PictureOptions {
+  kind: 'atlas';
+  frames: { name: string; svg: string }[];
+}
+
+/** One voice of a sound. Frequencies in Hz, times in seconds. */
+export interface Voice {
+  wave: 'sine' | 'triangle' | 'square' | 'noise';
+  start?: number;
+  length: number;
+  /** Frequency at the start and, when it glides, at the end. For noise: the centre of the band. */
+  pitch: number | [number, number];
+  volume?: number;
+  attack?: number;
+  /** How sharply the voice dies away: 1 is even, larger is quicker. */
+  decay?: number;
+  /** Width of a noise band as a fraction of its centre. */
+  band?: number;
+  /** Tremolo: times a second, and its depth from 0 to 1. */
+  flutter?: [number, number];
+}
+
+export interface SoundRecipe {
+  kind: 'sound';
+  voices: Voice[];
+  /** Length of the echoing room's tail, 0 for none. */
+  room?: number;
+}
+
+/** A face of an `@fontsource` package, written as a TrueType file. */
+export interface FontRecipe {
+  kind: 'font';
+  family: string;
+  weight: number;
+  style?: 'normal' | 'italic';
+}
+
+/**
+ * The files of a folder by name, each with the function that gives its recipe. A recipe that gives several files names
+ * all their endings: `numbers.png+json`, `click.ogg+m4a`.
+ */
+export type Artwork = Record<string, () => Recipe>;
+
+export const picture = (svg: string, options: PictureOptions = {}): PictureRecipe => ({ kind: 'picture', svg, ...options });
+export const sheet = (frames: string[], options: PictureOptions = {}): SheetRecipe => ({ kind: 'sheet', frames, ...options });
+export const atlas = (frames: { name: string; svg: string }[], options: PictureOptions = {}): AtlasRecipe => ({
+  kind: 'atlas',
+  frames,
+  ...options,
+});
+export const sound = (voices: Voice[], room = 0): SoundRecipe => ({ kind: 'sound', voices, room });
+export const font = (family: string, weight: number, style: 'normal' | 'italic' = 'normal'): FontRecipe => ({
+  kind: 'font',
+  family,
+  weight,
+  style,
+});

@@ -1,0 +1,44 @@
+import { readFace } from './fontFile';
+import { draw, encode, type Pixels } from './picture';
+import { describe, join, layOutPacked, layOutRows } from './sheet';
+import { encodeSound, synthesise } from './sound';
+import type { Recipe } from '../recipe';
+
+export interface Order {
+  recipe: Recipe;
+  /** File name without folder and ending; an atlas names its picture in its data file. */
+  name: string;
+  extensions: string[];
+  fontFolder: string;
+}
+
+/** Makes the files of a recipe, in the order of the endings asked for. */
+export async function make({ recipe, name, extensions, fontFolder }: Order): Promise<Buffer[]> {
+  const drawAll = (svgs: string[]): Promise<Pixels[]> => Promise.all(svgs.map((svg) => draw(svg, fontFolder)));
+  switch (recipe.kind) {
+    case 'picture':
+      return [await encode(await draw(recipe.svg, fontFolder), extensions[0], recipe)];
+    case 'sheet': {
+      const frames = await drawAll(recipe.frames);
+      return [await encode(join(frames, layOutRows(frames)), extensions[0], recipe)];
+    }
+    case 'atlas': {
+      const frames = await drawAll(recipe.frames.map((frame) => frame.svg));
+      const layout = layOutPacked(frames);
+      const data = describe(
+        `${name}.png`,
+        recipe.frames.map((frame) => frame.name),
+        frames,
+        layout,
+      );
+      const png = await encode(join(frames, layout), 'png', recipe);
+      return extensions.map((extension) => (extension === 'json' ? Buffer.from(data) : png));
+    }
+    case 'sound': {
+      const samples = synthesise(recipe);
+      return Promise.all(extensions.map((extension) => encodeSound(samples, extension)));
+    }
+    case 'font':
+      return [await readFace(recipe.family, recipe.weight, recipe.style ?? 'normal')];
+  }
+}

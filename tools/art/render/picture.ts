@@ -1,0 +1,53 @@
+import { Resvg } from '@resvg/resvg-js';
+import sharp from 'sharp';
+import { facesOf } from './fontFile';
+import type { PictureOptions } from '../recipe';
+
+/** Pixels with straight alpha, four bytes each. */
+export interface Pixels {
+  data: Buffer;
+  width: number;
+  height: number;
+}
+
+/** The mean difference, in steps of a colour channel, up to which an indexed picture counts as looking the same. */
+const INVISIBLE_DIFFERENCE = 1.6;
+
+export async function draw(svg: string, fontFolder: string): Promise<Pixels> {
+  const fontFiles = svg.includes('<text') ? await facesOf(svg, fontFolder) : [];
+  const image = new Resvg(svg, { font: { fontFiles, loadSystemFonts: false } }).render();
+  return sharp(image.asPng())
+    .ensureAlpha()
+    .raw()
+    .toBuffer({ resolveWithObject: true })
+    .then(({ data, info }) => ({ data, width: info.width, height: info.height }));
+}
+
+/** Writes pixels as the file kind asked for: a JPEG on black, or a PNG as small as it can be. */
+export async function encode(pixels: Pixels, extension: string, options: PictureOptions): Promise<Buffer> {
+  const raw = { width: pixels.width, height: pixels.height, channels: 4 as const };
+  const image = () => sharp(pixels.data, { raw });
+  if (extension === 'jpg') {
+    return image()
+      .flatten({ background: '#000' })
+      .jpeg({ quality: options.quality ?? 80, mozjpeg: true })
+      .toBuffer();
+  }
+  const indexed = await image()
+    .png({ palette: true, colours: options.colours ?? 256, quality: 100, dither: options.colours ? 0.4 : 0.8, effort: 8 })
+    .toBuffer();
+  if (options.colours || (await difference(pixels, indexed)) < INVISIBLE_DIFFERENCE) return indexed;
+  return image().png({ compressionLevel: 9, adaptiveFiltering: true }).toBuffer();
+}
+
+async function difference(pixels: Pixels, png: Buffer): Promise<number> {
+  const other = await sharp(png).ensureAlpha().raw().toBuffer();
+  let sum = 0;
+  for (let i = 0; i < pixels.data.length; i += 4) {
+    const alpha = pixels.data[i + 3];
+    const weight = alpha / 255;
+    sum += Math.abs(alpha - other[i + 3]);
+    for (let channel = 0; channel < 3; channel++) sum += weight * Math.abs(pixels.data[i + channel] - other[i + channel]);
+  }
+  return sum / pixels.data.length;
+}

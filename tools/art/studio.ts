@@ -1,0 +1,114 @@
+import { createHash } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import { mkdir, readFile } from 'node:fs/promises';
+import { availableParallelism } from 'node:os';
+import { basename, join } from 'node:path';
+import { Worker } from 'node:worker_threads';
+import { projectRoot } from '../roots';
+import { readCatalogue, type Catalogue, type Entry } from './catalogue';
+import { cacheFolder, filesBelow } from './compile';
+import type { Answer, Task } from './worker';
+
+interface Waiting {
+  task: Task;
+  resolve: () => void;
+  reject: (error: Error) => void;
+}
+
+/** Makes the named files of the games, each only once for the same recipe, on all cores. */
+export class Studio {
+  private readonly idle: Worker[] = [];
+  private readonly workers = new Set<Worker>();
+  private readonly queue: Waiting[] = [];
+  private readonly busy = new Map<Worker, Waiting>();
+  private readonly running = new Map<string, Promise<void>>();
+  private renderers: Promise<string> | undefined;
+  private nextId = 0;
+
+  /** The file in the cache that a path below the game's `assets/` is made into; null when nothing makes it. */
+  async file(bundle: string, path: string, catalogue?: Catalogue): Promise<string | null> {
+    const { entries, codeFolder } = catalogue ?? (await readCatalogue(bundle));
+    const entry = entries.get(path);
+    if (!entry) return null;
+    const targets = await this.produce(entry, codeFolder);
+    return targets[entry.extensions.indexOf(path.slice(entry.name.length + 1))];
+  }
+
+  async close(): Promise<void> {
+    await Promise.all([...this.workers].map((worker) => worker.terminate()));
+    this.workers.clear();
+    this.idle.length = 0;
+  }
+
+  private async produce({ name, extensions, recipe }: Entry, codeFolder: string): Promise<string[]> {
+    const made = await recipe();
+    this.renderers ??= rendererVersion();
+    const key = createHash('sha256')
+      .update(await this.renderers)
+      .update(JSON.stringify([basename(name), extensions, made]))
+      .digest('hex')
+      .slice(0, 24);
+    const folder = join(cacheFolder, 'files');
+    const targets = extensions.map((extension) => join(folder, `${key}.${extension}`));
+    if (targets.every((target) => existsSync(target))) return targets;
+    let run = this.running.get(key);
+    if (!run) {
+      await mkdir(folder, { recursive: true });
+      const fontFolder = join(cacheFolder, 'fonts');
+      const task: Task = { id: this.nextId++, name: basename(name), extensions, recipe: made, targets, fontFolder };
+      run = this.send(task, join(codeFolder, 'worker.cjs')).finally(() => this.running.delete(key));
+      this.running.set(key, run);
+    }
+    await run;
+    return targets;
+  }
+
+  private send(task: Task, script: string): Promise<void> {
+    return new Promise((resolve, reject) => {
+      this.queue.push({ task, resolve, reject });
+      if (this.idle.length === 0 && this.workers.size < availableParallelism()) this.hire(script);
+      this.next();
+    });
+  }
+
+  private hire(script: string): void {
+    const worker = new Worker(script);
+    worker.unref();
+    this.workers.add(worker);
+    this.idle.push(worker);
+    worker.on('message', ({ error }: Answer) => {
+      const done = this.busy.get(worker);
+      this.busy.delete(worker);
+      this.idle.push(worker);
+      if (error) done?.reject(new Error(`${done.task.name}: ${error}`));
+      else done?.resolve();
+      if (this.queue.length === 0) worker.unref();
+      this.next();
+    });
+    worker.on('error', (error) => {
+      this.workers.delete(worker);
+      this.busy.get(worker)?.reject(error instanceof Error ? error : new Error(String(error)));
+      this.busy.delete(worker);
+    });
+  }
+
+  private next(): void {
+    while (this.queue.length > 0 && this.idle.length > 0) {
+      const worker = this.idle.pop();
+      const waiting = this.queue.shift();
+      if (!worker || !waiting) return;
+      this.busy.set(worker, waiting);
+      worker.ref();
+      worker.postMessage(waiting.task);
+    }
+  }
+}
+
+/** Changes whenever the code that turns recipes into files does, so that the cache never gives an old look. */
+async function rendererVersion(): Promise<string> {
+  const hash = createHash('sha256');
+  for (const file of await filesBelow(join(projectRoot, 'tools', 'art', 'render'))) {
+    if (!file.endsWith('.test.ts')) hash.update(await readFile(file));
+  }
+  return hash.digest('hex');
+}

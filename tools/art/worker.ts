@@ -1,0 +1,36 @@
+import { rename, writeFile } from 'node:fs/promises';
+import { parentPort } from 'node:worker_threads';
+import sharp from 'sharp';
+import { make, type Order } from './render/make';
+
+export interface Task extends Order {
+  id: number;
+  /** Where the files go, one for each ending. */
+  targets: string[];
+}
+
+export interface Answer {
+  id: number;
+  error?: string;
+}
+
+// Each worker is a core's worth of work by itself.
+sharp.concurrency(1);
+
+async function work(task: Task): Promise<void> {
+  const files = await make(task);
+  await Promise.all(
+    files.map(async (file, index) => {
+      const draft = `${task.targets[index]}.draft`;
+      await writeFile(draft, file);
+      await rename(draft, task.targets[index]);
+    }),
+  );
+}
+
+parentPort?.on('message', (task: Task) => {
+  work(task).then(
+    () => parentPort?.postMessage({ id: task.id } satisfies Answer),
+    (error: unknown) => parentPort?.postMessage({ id: task.id, error: String(error) } satisfies Answer),
+  );
+});
