@@ -1,0 +1,4 @@
+export enum TurnDirection {
+  LEFT = 0,
+  RIGHT = 1,
+}

@@ -1,0 +1,3 @@
+import { Game } from 'games/zaffrins_flight/Game';
+
+new Game();

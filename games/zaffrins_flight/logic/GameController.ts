@@ -1,0 +1,207 @@
+import { Park } from 'corvail-common/enum/Park';
+import type { GameInitResult, PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
+import { ShowEffectController } from 'corvail-common/orbly/ShowEffectController';
+import { callHost } from 'corvail-common/orbly/callHost';
+import { TextUtil } from 'corvail-common/util/TextUtil';
+import { Queue } from 'games/zaffrins_flight/enum/Queue';
+import { Game } from 'games/zaffrins_flight/Game';
+import { FKAchievementManager } from 'games/zaffrins_flight/logic/FKAchievementManager';
+import { FKAnalyticsManager } from 'games/zaffrins_flight/logic/FKAnalyticsManager';
+import { SprellsTrinketsSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/SprellsTrinketsSequenceController';
+import type { SprellsTrinketsParkData } from 'games/zaffrins_flight/logic/sequence-controllers/SprellsTrinketsSequenceController';
+import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
+import { ZaffrinSaveState } from 'games/zaffrins_flight/model/ZaffrinSaveState';
+
+const PLAY_TIME_TICK_MS = 1000;
+
+/** The party, its saved record and the flags of this visit; connects the book to the host at start. */
+export class GameController {
+  private static instance?: GameController;
+
+  state: ZaffrinSaveState;
+  players: PartyPlayer[] = [];
+  playerTurnCounter = 0;
+  /** The party said that its ride begins: only the end page is left to show. */
+  exitConfirmed = false;
+  reachedTrinketRoom = false;
+  shouldPromptToResume = true;
+  /** Who played when the app last closed in the middle of a game. */
+  previousSessionPlayerNames?: string[];
+  introSetIDs: number[] = [];
+  parkPrefix: string;
+  readonly achievementManager = new FKAchievementManager();
+  readonly showEffectController = new ShowEffectController();
+  readonly sprellsTrinketsSequenceController = new SprellsTrinketsSequenceController();
+
+  private _exitTriggered = false;
+  private ejectHandler?: () => void;
+  private readonly hostReady: Promise<void>;
+
+  static get Instance(): GameController {
+    return (GameController.instance ??= new GameController());
+  }
+
+  /** Needs the parsed configuration. */
+  constructor() {
+    this.hostReady = ZaffrinConfig.Instance.useOrblyAPI ? Promise.resolve() : useDesktopSubstitute();
+  }
+
+  /** The host reports that the party reached the end of the queue. */
+  get exitTriggered(): boolean {
+    return this._exitTriggered;
+  }
+  set exitTriggered(value: boolean) {
+    this._exitTriggered = value;
+  }
+
+  /** Always completes, whatever the host answers. */
+  async init(trinkets: Record<string, SprellsTrinketsParkData>): Promise<void> {
+    console.log('[GameController] init()');
+    this.state = new ZaffrinSaveState();
+    await this.hostReady;
+    await this.readLaunchResult();
+    this.parkPrefix = ZaffrinConfig.Instance.park === Park.TVQ ? 'tvq' : 'emx';
+    await this.getPlayers();
+
+    const resort = this.parkPrefix.toUpperCase();
+    const analytics = FKAnalyticsManager.Instance;
+    this.achievementManager.initialise(this.players, `zaffrinsFlight${resort}`);
+    analytics.init(ZaffrinConfig.Instance.park, resort, this.hasPrimaryPlayer(), this.players.length, this.state.numVisits);
+    this.getEstimatedWaitTime().then(
+      (minutes) => {
+        if (minutes !== undefined) analytics.estimatedWaitTime = minutes;
+      },
+      () => undefined,
+    );
+    this.applyQueueType(this.state.selectedQueueType);
+    setInterval(() => {
+      this.state.sessionPlayTime += 1;
+      analytics.actualWaitTime = this.state.sessionPlayTime;
+    }, PLAY_TIME_TICK_MS);
+    this.showEffectController.init();
+    this.sprellsTrinketsSequenceController.init(trinkets);
+  }
+
+  setSelectedQueueType(queue: string): void {
+    this.state.selectedQueueType = queue;
+    this.applyQueueType(queue);
+  }
+
+  /** Starts the record afresh for the next ride; what belongs to the party stays. */
+  async recycleState(): Promise<void> {
+    console.log('[GameController] recycleState()');
+    const { state } = this;
+    state.parse({
+      _setViews: Object.fromEntries(this.introSetIDs.map((id) => [id, state.getSetViews(id)])),
+      _playerNames: [...state.playerNames],
+      _sessionStarted: false,
+      _numberOfHappyThoughtsCreated: state.numberOfHappyThoughtsCreated,
+      _numVisits: state.numVisits,
+    });
+    state.save();
+  }
+
+  async getPlayers(): Promise<void> {
+    const { state } = this;
+    if (state.sessionStarted) this.previousSessionPlayerNames = [...state.playerNames];
+    try {
+      const answer = await callHost(() => OrblyAPI.openPlayerManagement());
+      this.players = answer?.players?.length ? answer.players : placeholderPlayers();
+      state.playerNames.length = 0;
+      state.playerNames.push(...this.players.map((player) => player.name));
+      state.save();
+    } catch (error) {
+      console.log('OpenPlayerManagement Error ', error);
+      this.players = placeholderPlayers();
+    }
+  }
+
+  /** Hears the host's end of the queue; a second call does nothing. */
+  createOutroSubscription(): void {
+    if (this.ejectHandler) return;
+    this.ejectHandler = () => {
+      this.exitTriggered = true;
+    };
+    callHost(() => OrblyAPI.subscribeToEvent(OrblyAPI.gameEvents.GAME_EJECT, this.ejectHandler!)).catch(() => undefined);
+  }
+
+  calculateDefaultTextSizes(width: number, height: number): void {
+    TextUtil.calculateFontSizeModifier(width, height);
+    Game.FONT_SIZE_LARGE = TextUtil.getFontSize(width, 45);
+    Game.FONT_SIZE_MEDIUM = TextUtil.getFontSize(width, 30);
+    Game.FONT_SIZE_SMALL = TextUtil.getFontSize(width, 20);
+  }
+
+  /** Minutes. */
+  async getEstimatedWaitTime(): Promise<number | undefined> {
+    const location = await callHost(() => OrblyAPI.locationRead());
+    return (await callHost(() => OrblyAPI.locationWaitTimeRead(location)))?.waitTime;
+  }
+
+  hasPrimaryPlayer(): boolean {
+    return this.players.some((player) => player.type === 'TYPE_PRIMARY');
+  }
+
+  allTrinketsSelected(): boolean {
+    return this.state.selectedTrinkets.length === this.sprellsTrinketsSequenceController.totalTrinketsToFind;
+  }
+
+  getCurrentPlayer(): string {
+    return this.players[this.playerTurnCounter].name;
+  }
+
+  passPlayer(): void {
+    this.playerTurnCounter = (this.playerTurnCounter + 1) % this.players.length;
+  }
+
+  private async readLaunchResult(): Promise<void> {
+    let result: GameInitResult | undefined;
+    try {
+      result = await callHost(() => OrblyAPI.gameInit());
+      console.log(JSON.stringify(result));
+    } catch (reason) {
+      console.log(JSON.stringify(reason));
+      await this.readStoredRecord();
+      return;
+    }
+    this.state.parse(result?.gameStateRead?.state || {});
+    const park = result?.playerLocation;
+    if (park === Park.EMX || park === Park.TVQ) ZaffrinConfig.Instance.park = park;
+  }
+
+  /** Without a launch result: an empty record must never be written over the party's stored game. */
+  private async readStoredRecord(): Promise<void> {
+    try {
+      const record = await callHost(() => OrblyAPI.gameStateRead());
+      this.state.parse(record?.state || {});
+    } catch {
+      this.state.parse({});
+      this.state.disableSave();
+    }
+  }
+
+  private applyQueueType(queue: string | undefined): void {
+    const config = ZaffrinConfig.Instance;
+    const analytics = FKAnalyticsManager.Instance;
+    if (queue === Queue.PRIMARY) {
+      analytics.lineType = FKAnalyticsManager.QUEUE_A;
+      this.showEffectController.defaultShowEffectName = config.lanternEffectEMXQueueATag;
+    } else if (queue === Queue.SECONDARY) {
+      analytics.lineType = FKAnalyticsManager.QUEUE_B;
+      this.showEffectController.defaultShowEffectName = config.lanternEffectEMXQueueBTag;
+    } else {
+      analytics.lineType = FKAnalyticsManager.QUEUE_NONE;
+      this.showEffectController.defaultShowEffectName = '';
+    }
+  }
+}
+
+function placeholderPlayers(): PartyPlayer[] {
+  return ['Player 1', 'Player 2'].map((name) => ({ name, type: '', identifier: '' }));
+}
+
+/** Loaded only where there is no host. */
+async function useDesktopSubstitute(): Promise<void> {
+  const { MockOrblyAPI } = await import('corvail-common/orbly/api/MockOrblyAPI');
+  MockOrblyAPI.init();
+}
