@@ -6,6 +6,7 @@ export default defineConfig({
   test: {
     include: ['{engine,corvail-common,shared-libraries,games,host,tools}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    setupFiles: ['engine/testingSetup.ts'],
     restoreMocks: true,
     unstubGlobals: true,
   },
