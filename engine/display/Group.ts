@@ -1,0 +1,57 @@
+import { Bounds, Container, Matrix } from 'pixi.js';
+import { DisplayObject } from 'engine/display/DisplayObject';
+import type { Game } from 'engine/Game';
+
+const measured = new Bounds();
+// One matrix for each level of groups in groups, so that measuring makes nothing new.
+const matrices: Matrix[] = [];
+let level = 0;
+
+/**
+ * Holds other objects and is as large as the visible ones, the transparent included. Its edges are those of the real
+ * box around them, after its own turn; an empty group is a point.
+ */
+export class Group extends DisplayObject {
+  /** Without a parent it goes on the world; with null it goes nowhere yet. */
+  constructor(game: Game, parent?: DisplayObject | null) {
+    super(game, new Container());
+    if (parent === undefined) game.world.add(this);
+    else parent?.add(this);
+  }
+
+  /** The first child that was killed, for use again. */
+  firstDead(): DisplayObject | null {
+    return this.children.find((child) => !child.alive) ?? null;
+  }
+
+  override get naturalWidth(): number {
+    return this.measure(Matrix.IDENTITY).isValid ? measured.width : 0;
+  }
+
+  override get naturalHeight(): number {
+    return this.measure(Matrix.IDENTITY).isValid ? measured.height : 0;
+  }
+
+  override measureInto(box: Bounds, from: Matrix): void {
+    const matrix = (matrices[level] ??= new Matrix());
+    level++;
+    for (const child of this.children) {
+      if (!child.visible) continue;
+      child.pixi.updateLocalTransform();
+      child.measureInto(box, matrix.appendFrom(child.pixi.localTransform, from));
+    }
+    level--;
+  }
+
+  protected override edges(): Bounds {
+    this.pixi.updateLocalTransform();
+    if (!this.measure(this.pixi.localTransform).isValid) measured.set(this.x, this.y, this.x, this.y);
+    return measured;
+  }
+
+  private measure(from: Matrix): Bounds {
+    measured.clear();
+    this.measureInto(measured, from);
+    return measured;
+  }
+}

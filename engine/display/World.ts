@@ -1,0 +1,44 @@
+import { Container } from 'pixi.js';
+import { DisplayObject } from 'engine/display/DisplayObject';
+import { Group } from 'engine/display/Group';
+import type { Game } from 'engine/Game';
+
+/** The root of everything that is drawn. */
+export class World extends Group {
+  /** What PixiJS draws: the world as the camera moved it. */
+  readonly view = new Container();
+  /** The objects that don't follow the camera's moves. */
+  readonly fixed = new Set<DisplayObject>();
+  private readonly due: DisplayObject[] = [];
+
+  constructor(game: Game) {
+    super(game, null);
+    this.view.addChild(this.pixi);
+  }
+
+  /** One step for all that moves by itself or has an `update` of its own. What the step adds waits for the next one. */
+  override update(): void {
+    this.due.length = 0;
+    collect(this, this.due);
+    for (const object of this.due) {
+      if (object.runsItself && this.holds(object)) object.advance(this.game.time.elapsed);
+      if (object !== this && this.holds(object)) object.update();
+    }
+  }
+
+  /** Shows the world moved by so much; what is fixed to the camera stays where it is. */
+  moveView(x: number, y: number): void {
+    this.view.position.set(x, y);
+    for (const object of this.fixed) object.holdAgainst(x, y);
+  }
+
+  /** Empties the world, each object by its own `destroy`. */
+  endState(): void {
+    this.destroyChildren();
+  }
+}
+
+function collect(object: DisplayObject, due: DisplayObject[]): void {
+  for (const child of object.children) collect(child, due);
+  if (object.update !== DisplayObject.prototype.update || object.runsItself) due.push(object);
+}
