@@ -4,9 +4,9 @@ const ASCENT = 0.95;
 const DESCENT = 0.25;
 
 /** As much of a canvas as measuring needs: each letter is half the font size wide, each line 1.2 times the size high. */
-const ruler = {
+const ruler: object = {
   font: '',
-  measureText(text: string) {
+  measureText(this: { font: string }, text: string) {
     const size = Number(/([\d.]+)px/.exec(this.font)?.[1] ?? 0);
     const width = (text.length * size) / 2;
     return {
@@ -22,5 +22,9 @@ const ruler = {
 /** Lets texts be measured, by a plain rule, where there is no browser. */
 export function measureTextsPlainly(): void {
   const canvas: object = { getContext: () => ruler };
-  DOMAdapter.set({ ...DOMAdapter.get(), createCanvas: () => canvas as HTMLCanvasElement });
+  DOMAdapter.set({
+    ...DOMAdapter.get(),
+    createCanvas: () => canvas as HTMLCanvasElement,
+    getCanvasRenderingContext2D: () => ({ prototype: ruler as CanvasRenderingContext2D }),
+  });
 }
