@@ -2,7 +2,7 @@
 export class Store {
   constructor(
     private readonly prefix: string,
-    private readonly storage: Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> = localStorage,
+    private readonly storage: Storage = localStorage,
   ) {}
 
   read<T>(name: string): T | null {
@@ -21,5 +21,13 @@ export class Store {
 
   remove(name: string): void {
     this.storage.removeItem(this.prefix + name);
+  }
+
+  /** The names that begin with the given text, without it. */
+  names(beginning = ''): string[] {
+    const start = this.prefix + beginning;
+    return Array.from({ length: this.storage.length }, (_, index) => this.storage.key(index) ?? '')
+      .filter((key) => key.startsWith(start))
+      .map((key) => key.slice(start.length));
   }
 }
