@@ -2,7 +2,7 @@ import { CanvasSource, ImageSource, Texture, TextureSource } from 'pixi.js';
 import { missingPicture } from 'engine/files/missingPicture';
 import { wholePicture, Picture } from 'engine/files/Picture';
 import { Shelf } from 'engine/files/Shelf';
-import { Rectangle } from 'engine/geometry/Rectangle';
+import { Rectangle } from 'engine/geometry';
 import type { Game } from 'engine/Game';
 import type { SoundData } from 'engine/files/SoundData';
 
@@ -104,8 +104,7 @@ export class Cache {
 
   /** Plays of this sound that are under way go on to their end; a loop stops. */
   removeSound(key: string): void {
-    const data = this.sounds.remove(key);
-    if (data) this.game.sound.stopLoopsOf(data);
+    if (this.sounds.remove(key)) this.game.sound.stopLoops(key);
   }
 
   removeJson(key: string): void {

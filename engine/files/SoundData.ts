@@ -1,24 +1,30 @@
 /** Parts of a sound by name, in milliseconds from its beginning. */
-export type SoundMarkers = Readonly<Record<string, { readonly start: number; readonly duration: number; readonly loop?: boolean }>>;
+export type SoundMarkers = Readonly<Record<string, SoundMarker>>;
+
+export interface SoundMarker {
+  readonly start: number;
+  readonly duration: number;
+  readonly loop?: boolean;
+}
 
 /**
- * A loaded sound. Its file is here before its samples are: those are worked out on the side, so that no screen waits
+ * A loaded sound. The file is here before its samples are: those are worked out on the side, so that no screen waits
  * for them.
  */
 export class SoundData {
-  /** Null while the samples are worked out, and for good when that failed. */
+  /** Null while the samples are worked out, and for good when there is nothing to play them. */
   samples: AudioBuffer | null = null;
-  isSettled = false;
+  isDecoding = true;
 
-  constructor(samples: Promise<AudioBuffer | null>, readonly markers: SoundMarkers = {}) {
+  /** `length` is in milliseconds, as the file tells it. */
+  constructor(private readonly length: number, samples: Promise<AudioBuffer | null>, readonly markers: SoundMarkers = {}) {
     void samples.then((result) => {
       this.samples = result;
-      this.isSettled = true;
+      this.isDecoding = false;
     });
   }
 
-  /** In milliseconds; 0 as long as it isn't known. */
   get duration(): number {
-    return (this.samples?.duration ?? 0) * 1000;
+    return this.samples ? this.samples.duration * 1000 : this.length;
   }
 }

@@ -1,0 +1,188 @@
+import { CanvasTextMetrics, type ImageSource, type TextureSource } from 'pixi.js';
+import { EngineSignal } from 'engine/EngineSignal';
+import { atlasPicture } from 'engine/files/atlasPicture';
+import { FileRequests } from 'engine/files/FileRequests';
+import { missingPicture } from 'engine/files/missingPicture';
+import { type Picture, sheetPicture, wholePicture } from 'engine/files/Picture';
+import { playableFile } from 'engine/files/playableFile';
+import { readPicture } from 'engine/files/readPicture';
+import { SharedFiles } from 'engine/files/SharedFiles';
+import { SoundData, type SoundMarkers } from 'engine/files/SoundData';
+import { soundLength } from 'engine/files/soundLength';
+import type { PolygonData } from 'engine/Cache';
+import type { Game } from 'engine/Game';
+
+/** How long a font may hold up a screen. */
+const FONT_PATIENCE_MS = 2000;
+
+/** One queue for the page, since the browser's connections are shared, too. */
+const requests = new FileRequests();
+
+interface FileTask {
+  readonly key: string;
+  /** The file and how it is read: the same again costs nothing. */
+  readonly origin: string;
+  /** Reads the file and gives what puts it into the cache. */
+  read(): Promise<() => void>;
+  /** What the cache shall hold when that failed. */
+  fail(): void;
+}
+
+/**
+ * Brings files into the cache while frames go on. The game's own loader leaves out what is there already; one made by
+ * itself always fetches.
+ */
+export class Loader {
+  /** After each file; `progress` is in per cent, and `loaded` counts those that failed, too. */
+  readonly onFile = new EngineSignal<[progress: number, key: string, ok: boolean, loaded: number, total: number]>();
+  /** When nothing is left to wait for, whatever failed and even if nothing was queued. */
+  readonly onComplete = new EngineSignal<[]>();
+  private readonly queue = new Map<string, FileTask>();
+  /** The latest task for each place in the cache: an earlier one that arrives after it comes too late. */
+  private readonly latest = new Map<string, FileTask>();
+  private readonly sources = new SharedFiles<ImageSource>();
+  private loaded = 0;
+  private total = 0;
+
+  constructor(private readonly game: Game) {}
+
+  image(key: string, url: string): void {
+    this.picture(key, `image ${url}`, async () => wholePicture(await this.source(url)));
+  }
+
+  /** Frames of one size, numbered row by row. */
+  sheet(key: string, url: string, frameWidth: number, frameHeight: number, count?: number): void {
+    this.picture(key, `sheet ${frameWidth} ${frameHeight} ${count} ${url}`, async () =>
+      sheetPicture(await this.source(url), frameWidth, frameHeight, count));
+  }
+
+  /** Frames with names, numbered as they stand in the data file. */
+  atlas(key: string, imageUrl: string, dataUrl: string): void {
+    this.picture(key, `atlas ${dataUrl} ${imageUrl}`, async () => {
+      const [source, data] = await Promise.all([this.source(imageUrl), requests.fetch(dataUrl)]);
+      return atlasPicture(source, await data.text());
+    });
+  }
+
+  json(key: string, url: string): void {
+    const { data } = this.game.cache;
+    this.enqueue('json', data.holds(key, url), {
+      key,
+      origin: url,
+      read: async () => {
+        const value: unknown = JSON.parse(await (await requests.fetch(url)).text());
+        return () => data.set(key, value, url);
+      },
+      fail: () => data.remove(key),
+    });
+  }
+
+  /** The same sound in several encodings, of which the first playable one is fetched. */
+  sound(key: string, urls: readonly string[]): void {
+    this.audioSprite(key, urls, {});
+  }
+
+  audioSprite(key: string, urls: readonly string[], markers: SoundMarkers): void {
+    const { sounds } = this.game.cache;
+    const origin = `${urls.join(' ')} ${JSON.stringify(markers)}`;
+    this.enqueue('sound', sounds.holds(key, origin), {
+      key,
+      origin,
+      read: async () => {
+        const file = await (await requests.fetch(playableFile(urls))).arrayBuffer();
+        const length = soundLength(file);
+        return () => sounds.set(key, new SoundData(length, this.game.sound.decode(key, file), markers), origin);
+      },
+      fail: () => sounds.remove(key),
+    });
+  }
+
+  /** Shapes that are at hand already: in the cache at once. */
+  polygons(key: string, data: PolygonData): void {
+    this.game.cache.setPolygons(key, data);
+  }
+
+  /** A font that takes long comes later, and texts change to it then. */
+  font(family: string, url: string): void {
+    if (typeof FontFace === 'undefined') return;
+    const isThere = [...document.fonts].some((font) => font.family.replace(/["']/g, '') === family && font.status === 'loaded');
+    this.enqueue('font', isThere, {
+      key: family,
+      origin: url,
+      read: async () => {
+        const arrival = requests.fetch(url).then(async (file) => {
+          document.fonts.add(await new FontFace(family, await file.arrayBuffer()).load());
+          CanvasTextMetrics.clearMetrics();
+        });
+        await Promise.race([arrival, new Promise((resolve) => setTimeout(resolve, FONT_PATIENCE_MS))]);
+        return () => {};
+      },
+      fail: () => {},
+    });
+  }
+
+  /** Fetches what was queued. */
+  start(): void {
+    const tasks = [...this.queue];
+    this.queue.clear();
+    this.total += tasks.length;
+    for (const [place, task] of tasks) void this.run(place, task);
+    if (this.total === 0) this.onComplete.dispatch();
+  }
+
+  private picture(key: string, origin: string, read: () => Promise<Picture>): void {
+    const { cache } = this.game;
+    this.enqueue('picture', cache.pictures.holds(key, origin), {
+      key,
+      origin,
+      read: async () => {
+        const picture = await read();
+        return () => cache.setPicture(key, picture, this.isOfGame ? origin : '');
+      },
+      fail: () => cache.setPicture(key, missingPicture()),
+    });
+  }
+
+  private source(url: string): Promise<TextureSource> {
+    const read = async () => readPicture(await requests.fetch(url));
+    return this.isOfGame ? this.sources.get(url, read) : read();
+  }
+
+  private get isOfGame(): boolean {
+    return this.game.load === this;
+  }
+
+  private enqueue(kind: string, isThere: boolean, task: FileTask): void {
+    const place = `${kind} ${task.key}`;
+    const underWay = this.latest.get(place);
+    if (this.isOfGame && (underWay ? underWay.origin === task.origin : isThere)) return;
+    this.queue.set(place, task);
+    this.latest.set(place, task);
+  }
+
+  private async run(place: string, task: FileTask): Promise<void> {
+    const isLatest = () => this.latest.get(place) === task;
+    let ok = true;
+    try {
+      const keep = await task.read();
+      if (isLatest()) keep();
+    } catch (error) {
+      ok = false;
+      console.error(`The file "${task.key}" could not be loaded.`, error);
+      if (isLatest()) task.fail();
+    }
+    if (isLatest()) this.latest.delete(place);
+    this.loaded++;
+    const { loaded, total } = this;
+    try {
+      this.onFile.dispatch(Math.round((100 * loaded) / total), task.key, ok, loaded, total);
+    } finally {
+      if (loaded === this.total) this.finish();
+    }
+  }
+
+  private finish(): void {
+    this.loaded = this.total = 0;
+    this.onComplete.dispatch();
+  }
+}

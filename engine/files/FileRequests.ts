@@ -1,0 +1,60 @@
+/** What a browser opens to one server at a time; further requests would wait inside it, unseen. */
+const MOST_AT_ONCE = 6;
+const PATIENCE_S = 15;
+
+interface Waiting {
+  begin(): void;
+  giveUp(error: Error): void;
+}
+
+/** Fetches files, a few at a time, and gives up those that fall silent: loading always comes to an end. */
+export class FileRequests {
+  private running = 0;
+  private newsCount = 0;
+  private waiting: Waiting[] = [];
+
+  async fetch(url: string): Promise<Blob> {
+    if (this.running >= MOST_AT_ONCE) {
+      await new Promise<void>((begin, giveUp) => this.waiting.push({ begin, giveUp }));
+    }
+    this.running++;
+    try {
+      return await this.read(url);
+    } finally {
+      this.running--;
+      this.waiting.shift()?.begin();
+    }
+  }
+
+  private async read(url: string): Promise<Blob> {
+    const abort = new AbortController();
+    let lastNews = this.newsCount;
+    let quietSeconds = 0;
+    // Counted second by second, so that a page that slept gets its full time after waking up.
+    const watch = setInterval(() => {
+      if (++quietSeconds < PATIENCE_S) return;
+      abort.abort(new Error(`no answer for ${PATIENCE_S} s`));
+      if (this.newsCount === lastNews) this.giveUpWaiting();
+    }, 1000);
+    try {
+      const response = await fetch(url, { signal: abort.signal });
+      if (!response.ok) throw new Error(`${response.status} ${response.statusText}`);
+      if (!response.body) return await response.blob();
+      const chunks: BlobPart[] = [];
+      const reader = response.body.getReader();
+      for (let part = await reader.read(); !part.done; part = await reader.read()) {
+        chunks.push(part.value);
+        quietSeconds = 0;
+        lastNews = ++this.newsCount;
+      }
+      return new Blob(chunks, { type: response.headers.get('content-type') ?? '' });
+    } finally {
+      clearInterval(watch);
+    }
+  }
+
+  /** The whole network is silent: the rest of the list would only hang as long again. */
+  private giveUpWaiting(): void {
+    for (const request of this.waiting.splice(0)) request.giveUp(new Error('no answer to any file'));
+  }
+}
