@@ -6,6 +6,7 @@ import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Text } from 'engine/display/Text';
+import { useHostClock } from 'corvail-common/orbly/callHost';
 import { asJson } from 'corvail-common/util/asJson';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 
@@ -55,6 +56,7 @@ export class BaseState extends State {
   override init(...args: any[]): void {
     super.init(...args);
     this.log(`init(${asJson(args)})`);
+    useHostClock(this.time);
 
     const visit = new EngineSignal<[]>();
     this.shutdownSignal = visit;

@@ -1,14 +1,14 @@
-import type { Animation } from 'engine/Animation';
+import type { AudioSprite } from 'engine/AudioSprite';
+import type { Animation } from 'engine/display/Animation';
 import type { EngineSignal } from 'engine/EngineSignal';
 import type { Game } from 'engine/Game';
 import type { Loader } from 'engine/Loader';
 import type { Sound } from 'engine/Sound';
 import type { Tween } from 'engine/Tween';
-import type { AudioSprite } from 'engine/AudioSprite';
 import { Signal } from 'corvail-common/component/Signal';
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- whatever a signal carries, only that it fires counts here
-type AnySignal<A extends any[] = any[]> = EngineSignal<A> | Signal<A>;
+type AnySignal = EngineSignal | Signal<any[]>;
 
 /** Ends waits before their time, as a rule a screen's `shutdownSignal`. */
 export type CancelSignal = AnySignal;
@@ -122,7 +122,7 @@ function isLive(signal: AnySignal): boolean {
 
 /** Gives what takes the listener off again. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- as above
-function listenOnce<A extends any[]>(signal: AnySignal<A>, listener: (...args: A) => void): () => void {
+function listenOnce(signal: AnySignal, listener: (...values: any[]) => void): () => void {
   if (signal instanceof Signal) {
     const binding = signal.addOnce(listener);
     return () => binding?.remove();
