@@ -28,14 +28,16 @@ export abstract class DisplayObject {
   hitArea: Rectangle | null = null;
   /** Takes presses only where its picture is opaque. */
   pixelPerfect = false;
-  draggable: boolean | DragOptions = false;
   /** Rises whenever input is switched off: a press that began before has been forgotten. */
   inputOffCount = 0;
+  /** The same for dragging: a drag that began before has ended. */
+  dragOffCount = 0;
 
   private above: DisplayObject | null = null;
   private below = NONE;
   private isGone = false;
   private takesInput = false;
+  private drags: boolean | DragOptions = false;
   private degrees = 0;
   private slant: Skew | undefined;
   private signals: ObjectEvents | undefined;
@@ -269,6 +271,16 @@ export abstract class DisplayObject {
   set inputEnabled(value: boolean) {
     if (this.takesInput && !value) this.inputOffCount++;
     this.takesInput = value && !this.isGone;
+  }
+
+  /** Follows the finger that presses it. Stays as it is while input is off. */
+  get draggable(): boolean | DragOptions {
+    return this.drags;
+  }
+
+  set draggable(value: boolean | DragOptions) {
+    if (this.drags && !value) this.dragOffCount++;
+    this.drags = value;
   }
 
   get events(): ObjectEvents {
