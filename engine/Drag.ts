@@ -1,7 +1,67 @@
+import type { DisplayObject } from 'engine/display/DisplayObject';
+import { placeOnWorld } from 'engine/hitTest';
+import type { Pointer } from 'engine/Pointer';
+
 /** How an object follows the finger that drags it. `true` stands for the defaults. */
 export interface DragOptions {
   /** The object's middle jumps to the finger; otherwise it keeps the distance at which it was grabbed. */
   centered?: boolean;
   /** `none`: the object stays where it is and only tells where the finger goes. */
   along?: 'both' | 'horizontal' | 'none';
+}
+
+/** One object that follows one finger, from the press on. It ends silently as soon as dragging is switched off. */
+export class Drag {
+  private readonly offCount: number;
+  private readonly options: DragOptions;
+  private readonly offsetX: number;
+  private readonly offsetY: number;
+
+  constructor(private readonly object: DisplayObject, private readonly pointer: Pointer) {
+    this.offCount = object.dragOffCount;
+    this.options = typeof object.draggable === 'object' ? object.draggable : {};
+    const finger = this.fingerInParent();
+    this.offsetX = object.x - finger.x;
+    this.offsetY = object.y - finger.y;
+  }
+
+  get isOn(): boolean {
+    return this.object.exists && this.object.dragOffCount === this.offCount;
+  }
+
+  start(): void {
+    this.tell('onDragStart');
+    this.move();
+  }
+
+  move(): void {
+    if (!this.isOn) return;
+    this.follow();
+    this.tell('onDragUpdate');
+  }
+
+  stop(): void {
+    if (this.isOn) this.tell('onDragStop');
+  }
+
+  private follow(): void {
+    const { object, options } = this;
+    const { centered = false, along = 'both' } = options;
+    if (along === 'none') return;
+    const finger = this.fingerInParent();
+    if (centered) object.centerX = finger.x;
+    else object.x = finger.x + this.offsetX;
+    if (along === 'horizontal') return;
+    if (centered) object.centerY = finger.y;
+    else object.y = finger.y + this.offsetY;
+  }
+
+  private fingerInParent(): { x: number; y: number } {
+    const place = placeOnWorld(this.object, this.pointer);
+    return this.object.parent?.toLocal(place) ?? place;
+  }
+
+  private tell(event: 'onDragStart' | 'onDragUpdate' | 'onDragStop'): void {
+    this.object.events.send(event, this.object, this.pointer);
+  }
 }

@@ -5,7 +5,7 @@ import type { Pointer } from 'engine/Pointer';
 export type ObjectSignal = EngineSignal<[object: DisplayObject, pointer: Pointer]>;
 
 export type ObjectEventName =
-  | 'onPress' | 'onRelease' | 'onReleaseOver' | 'onChildPress' | 'onChildRelease'
+  | 'onPress' | 'onRelease' | 'onReleaseOver' | 'onOver' | 'onOut' | 'onChildPress' | 'onChildRelease'
   | 'onDragStart' | 'onDragUpdate' | 'onDragStop';
 
 /** What fingers do to one display object. A signal is made when it is first asked for: most objects never hear any. */
@@ -18,6 +18,9 @@ export class ObjectEvents {
   get onRelease(): ObjectSignal { return this.signal('onRelease'); }
   /** The same, but only with the finger still on the object. Comes after `onRelease`. */
   get onReleaseOver(): ObjectSignal { return this.signal('onReleaseOver'); }
+  /** The mouse comes over the object, or the finger that holds it comes back. */
+  get onOver(): ObjectSignal { return this.signal('onOver'); }
+  get onOut(): ObjectSignal { return this.signal('onOut'); }
   /** A direct child took a press. The child comes as the object. */
   get onChildPress(): ObjectSignal { return this.signal('onChildPress'); }
   get onChildRelease(): ObjectSignal { return this.signal('onChildRelease'); }
