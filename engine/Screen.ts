@@ -1,0 +1,58 @@
+/** More device pixels than these to a CSS pixel can't be told apart at arm's length, but cost an old phone its smoothness. */
+const MOST_PIXELS_PER_CSS_PIXEL = 2;
+const USUAL_WIDTH = 1080;
+const USUAL_HEIGHT = 1920;
+
+/** The canvas on the page, and the game's size in its own units, which stays as it was at the start. */
+export class Screen {
+  readonly canvas: HTMLCanvasElement | null = null;
+  readonly width: number;
+  readonly height: number;
+  private readonly observer: ResizeObserver | null = null;
+
+  constructor(private readonly parent: HTMLElement | null, width = USUAL_WIDTH, height?: number) {
+    const page = this.pageSize();
+    this.width = width;
+    this.height = height ?? (page ? Math.round((width * page.height) / page.width) : USUAL_HEIGHT);
+    if (!parent) return;
+    this.canvas = document.createElement('canvas');
+    this.canvas.style.cssText = 'position: absolute; touch-action: none; user-select: none; -webkit-user-select: none;';
+    parent.append(this.canvas);
+    this.fit();
+    if (typeof ResizeObserver === 'undefined') return;
+    this.observer = new ResizeObserver(() => this.fit());
+    this.observer.observe(parent);
+  }
+
+  /** Canvas pixels to a unit of the game: as fine as the device shows it. */
+  get resolution(): number {
+    const cssPixels = this.canvas?.clientWidth || this.width;
+    return (cssPixels * Math.min(devicePixelRatio || 1, MOST_PIXELS_PER_CSS_PIXEL)) / this.width;
+  }
+
+  destroy(): void {
+    this.observer?.disconnect();
+    this.canvas?.remove();
+  }
+
+  /** As large as the page allows in the game's own proportions, in its middle. */
+  private fit(): void {
+    const page = this.pageSize();
+    if (!page || !this.canvas) return;
+    const ratio = Math.min(page.width / this.width, page.height / this.height);
+    const width = this.width * ratio;
+    const height = this.height * ratio;
+    // Half a pixel of rounding is no reason for a bar at the edge.
+    const isFull = page.width - width < 1 && page.height - height < 1;
+    const box = isFull ? { left: 0, top: 0, ...page } : { left: (page.width - width) / 2, top: (page.height - height) / 2, width, height };
+    for (const [name, value] of Object.entries(box)) this.canvas.style.setProperty(name, `${value}px`);
+  }
+
+  private pageSize(): { width: number; height: number } | null {
+    if (!this.parent) return null;
+    const { clientWidth, clientHeight } = this.parent;
+    const width = clientWidth || innerWidth;
+    const height = (this.parent !== document.body && clientHeight) || innerHeight;
+    return width && height ? { width, height } : null;
+  }
+}

@@ -1,0 +1,53 @@
+import type { Clock } from 'engine/Clock';
+
+/** A call that the game's clock will make, once or again and again. */
+export class TimedEvent {
+  /** The clock's time of the next call. */
+  due = 0;
+  private left: number;
+  private counting = false;
+  /** When it last began to count: a step calls nothing that began within it. */
+  private since = 0;
+
+  constructor(private readonly clock: Clock, private readonly ms: number, private readonly callback: () => void, private times: number, counting = true) {
+    this.left = ms;
+    if (counting) this.resume();
+  }
+
+  get pending(): boolean {
+    return this.times > 0;
+  }
+
+  get isDue(): boolean {
+    return this.counting && this.pending && this.due <= this.clock.now && this.since < this.clock.now;
+  }
+
+  /** Milliseconds until the next call. */
+  get timeLeft(): number {
+    if (!this.pending) return 0;
+    return Math.max(0, this.counting ? this.due - this.clock.now : this.left);
+  }
+
+  pause(): void {
+    this.left = this.timeLeft;
+    this.counting = false;
+  }
+
+  resume(): void {
+    if (this.counting) return;
+    this.counting = true;
+    this.since = this.clock.now;
+    this.due = this.since + this.left;
+  }
+
+  remove(): void {
+    this.times = 0;
+  }
+
+  fire(): void {
+    this.times--;
+    this.due += this.ms;
+    if (this.ms <= 0) this.since = this.clock.now;
+    this.callback();
+  }
+}
