@@ -41,7 +41,7 @@ export abstract class DisplayObject {
   private degrees = 0;
   private slant: Skew | undefined;
   private signals: ObjectEvents | undefined;
-  private cover: Graphics | null = null;
+  private maskedBy: Graphics | null = null;
   /** Stands between the parent's and this object's PixiJS object, and takes the camera's moves back. */
   private steady: Container | null = null;
 
@@ -128,12 +128,14 @@ export abstract class DisplayObject {
 
   /** Shows only what lies under the graphics' shapes, at their own place on the screen. */
   get mask(): Graphics | null {
-    return this.cover;
+    return this.maskedBy;
   }
 
   set mask(value: Graphics | null) {
-    this.cover = value;
-    this.pixi.mask = value && value.exists && this.exists ? value.pixi : null;
+    this.maskedBy?.masked.delete(this);
+    this.maskedBy = value?.exists && this.exists ? value : null;
+    this.maskedBy?.masked.add(this);
+    this.pixi.mask = this.maskedBy?.pixi ?? null;
   }
 
   /** Size at scale 1. */
@@ -229,6 +231,13 @@ export abstract class DisplayObject {
       const { x, y } = this.worldPosition;
       return new Rectangle(x, y, 0, 0);
     }
+    return new Rectangle(measured.minX, measured.minY, measured.width, measured.height);
+  }
+
+  /** The upright box on the world around a box in this object's own units. */
+  boxOnWorld(area: Rectangle): Rectangle {
+    measured.clear();
+    measured.addFrame(area.left, area.top, area.right, area.bottom, this.worldMatrix(matrix));
     return new Rectangle(measured.minX, measured.minY, measured.width, measured.height);
   }
 

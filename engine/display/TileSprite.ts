@@ -1,0 +1,78 @@
+import type { BoundsData } from 'pixi.js';
+import { DisplayObject } from 'engine/display/DisplayObject';
+import { TilingView } from 'engine/display/ownTint';
+import type { Point2 } from 'engine/geometry';
+import type { Game } from 'engine/Game';
+
+/** A box filled with one picture over and over. Its size is its own and never stretches the tiles. */
+export class TileSprite extends DisplayObject {
+  declare readonly pixi: TilingView;
+  private scrollX = 0;
+  private scrollY = 0;
+
+  constructor(game: Game, x: number, y: number, width: number, height: number, key: string, frame?: number | string) {
+    super(game, new TilingView({ texture: game.cache.picture(key).texture(frame), width, height }));
+    this.pixi.allowChildren = true;
+    this.pixi.position.set(x, y);
+  }
+
+  override get anchor(): Point2 {
+    return this.pixi.anchor;
+  }
+
+  /** Size of the tiles, as a factor of their picture's. */
+  get tileScale(): Point2 {
+    return this.pixi.tileScale;
+  }
+
+  /** How far the tiles are moved, in the object's own units. */
+  get tilePosition(): Point2 {
+    return this.pixi.tilePosition;
+  }
+
+  /** Size and tile scale stay as they are. */
+  setPicture(key: string, frame?: number | string): void {
+    if (this.exists) this.pixi.texture = this.game.cache.picture(key).texture(frame);
+  }
+
+  override get width(): number {
+    return super.width;
+  }
+
+  override set width(value: number) {
+    const scale = Math.abs(this.pixi.scale.x);
+    if (scale > 0) this.pixi.width = value / scale;
+  }
+
+  override get height(): number {
+    return super.height;
+  }
+
+  override set height(value: number) {
+    const scale = Math.abs(this.pixi.scale.y);
+    if (scale > 0) this.pixi.height = value / scale;
+  }
+
+  /** Moves the tiles by itself from now on, in the object's own units a second. */
+  autoScroll(xPerSecond: number, yPerSecond: number): void {
+    this.scrollX = xPerSecond;
+    this.scrollY = yPerSecond;
+  }
+
+  stopScroll(): void {
+    this.autoScroll(0, 0);
+  }
+
+  override ownBox(): BoundsData {
+    return this.pixi.bounds;
+  }
+
+  override get runsItself(): boolean {
+    return this.scrollX !== 0 || this.scrollY !== 0;
+  }
+
+  override advance(ms: number): void {
+    const { tilePosition } = this.pixi;
+    tilePosition.set(tilePosition.x + (this.scrollX * ms) / 1000, tilePosition.y + (this.scrollY * ms) / 1000);
+  }
+}
