@@ -31,3 +31,6 @@ export class Store {
       .map((key) => key.slice(start.length));
   }
 }
+
+/** What the host keeps for one game. */
+export const gameStore = (bundle: string): Store => new Store(`game/${bundle}/`);

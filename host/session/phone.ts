@@ -1,0 +1,88 @@
+import { signal } from '@preact/signals';
+import { Store } from '../Store';
+import { wait } from '../wait';
+
+/** What the host itself shows on the phone, over or around the game. */
+export const phone = {
+  /** The bundle of the open game; null shows the list. */
+  game: signal<string | null>(null),
+  /** Counts the loads of the game's page. */
+  visit: signal(0),
+  question: signal<Question | null>(null),
+  notice: signal<string | null>(null),
+  shaking: signal(false),
+  /** The effect that the installation in the queue plays just now. */
+  effect: signal<string | null>(null),
+};
+
+/** A screen of the host's that a game waits for. */
+export interface Question {
+  readonly about: 'party' | 'camera';
+  readonly answer: (yes: boolean) => void;
+}
+
+export interface Grant {
+  readonly game: string;
+  readonly achievement: string;
+  readonly players: readonly string[];
+  readonly time: number;
+}
+
+const NOTICE_MS = 3500;
+const SHAKE_MS = 350;
+const EFFECT_MS = 6000;
+
+const grantStore = new Store('host/');
+export const grants = signal<readonly Grant[]>(grantStore.read('grants') ?? []);
+
+export function openGame(bundle: string): void {
+  location.hash = bundle;
+}
+
+export function closeGame(): void {
+  location.hash = '';
+}
+
+/** Loads the game's page anew, as if it had been closed and opened. */
+export function restartGame(): void {
+  phone.visit.value += 1;
+}
+
+export function ask(about: Question['about']): Promise<boolean> {
+  phone.question.value?.answer(false);
+  return new Promise((resolve) => {
+    phone.question.value = {
+      about,
+      answer: (yes) => {
+        phone.question.value = null;
+        resolve(yes);
+      },
+    };
+  });
+}
+
+export async function grantAchievement(achievement: string, players: string[], notify: boolean): Promise<void> {
+  const grant = { game: phone.game.value ?? '', achievement, players, time: Date.now() };
+  grants.value = [...grants.value, grant];
+  grantStore.write('grants', grants.value);
+  if (notify) void showFor(phone.notice, achievement, NOTICE_MS);
+}
+
+export function forgetGrants(game: string): void {
+  grants.value = grants.value.filter((grant) => grant.game !== game);
+  grantStore.write('grants', grants.value);
+}
+
+export function shakePhone(): void {
+  navigator.vibrate?.(SHAKE_MS);
+  void showFor(phone.shaking, true, SHAKE_MS);
+}
+
+export const playEffect = (name: string): void => void showFor(phone.effect, name, EFFECT_MS);
+
+async function showFor<T>(place: { value: T }, value: T, ms: number): Promise<void> {
+  const before = place.value;
+  place.value = value;
+  await wait(ms);
+  if (place.value === value) place.value = before;
+}

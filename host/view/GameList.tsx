@@ -1,0 +1,31 @@
+import { startSensors } from '../devices/motion';
+import { GAMES, playable, type GameCard } from '../games';
+import { openGame } from '../session/phone';
+import { Emblem } from './Emblem';
+
+export const GameList = () => (
+  <div class="list">
+    <header>
+      <h1>While you wait</h1>
+      <p>Four games for everyone in the queue</p>
+    </header>
+    {GAMES.map((game) => <Card key={game.bundle} game={game} />)}
+  </div>
+);
+
+function Card({ game }: { game: GameCard }) {
+  const ready = playable.value?.includes(game.bundle) ?? false;
+  const open = () => {
+    void startSensors();
+    openGame(game.bundle);
+  };
+  return (
+    <button class={`card ${game.bundle}`} disabled={!ready} onClick={open}>
+      <Emblem bundle={game.bundle} />
+      <span>
+        <strong>{game.name}</strong>
+        <small>{ready || !playable.value ? game.invitation : 'not built yet'}</small>
+      </span>
+    </button>
+  );
+}

@@ -1,0 +1,12 @@
+import { fileURLToPath } from 'node:url';
+import { installPackages } from './install.mjs';
+
+const tools = fileURLToPath(new URL('.', import.meta.url));
+
+/** Loads one of the TypeScript tools, once the packages that it needs are there. */
+export async function load(module) {
+  installPackages();
+  const { runnerImport } = await import('vite');
+  const loaded = await runnerImport(tools + module, { configFile: false, logLevel: 'warn' });
+  return loaded.module;
+}

@@ -1,0 +1,44 @@
+import { join } from 'node:path';
+import type { Plugin } from 'vite';
+import { buildInfo, BUILD_INFO_PATH } from '../buildInfo';
+import { playableBundles } from '../bundles';
+import { projectRoot } from '../roots';
+import { BRIDGE_ADDRESS, compileBridge, withBridge } from './bridge';
+
+/** Serves the host's page as the root, and the games with the bridge that the host app would put into their pages. */
+export function localHost(): Plugin {
+  let bridge: Promise<string> | null = null;
+  return {
+    name: 'local-host',
+    apply: 'serve',
+    configureServer(server) {
+      server.watcher.on('change', (file) => {
+        if (!file.startsWith(join(projectRoot, 'host', 'bridge'))) return;
+        bridge = null;
+        server.ws.send({ type: 'full-reload' });
+      });
+      server.middlewares.use((request, response, next) => {
+        const [path] = (request.url ?? '').split('?');
+        const send = (type: string, body: string) => {
+          response.setHeader('Content-Type', type);
+          response.setHeader('Cache-Control', 'no-cache');
+          response.end(body);
+        };
+        if (path === '/') request.url = '/host/index.html';
+        if (path === BRIDGE_ADDRESS) {
+          bridge ??= compileBridge();
+          bridge.then((code) => send('text/javascript', code), (error) => {
+            bridge = null;
+            next(error);
+          });
+        } else if (path === '/playable.json') send('application/json', JSON.stringify(playableBundles()));
+        else if (path.startsWith('/games/') && path.endsWith(BUILD_INFO_PATH)) send('application/json', JSON.stringify(buildInfo()));
+        else next();
+      });
+    },
+    transformIndexHtml: {
+      order: 'post',
+      handler: (page, { path }) => (path.startsWith('/games/') ? withBridge(page) : page),
+    },
+  };
+}
