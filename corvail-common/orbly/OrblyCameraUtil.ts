@@ -1,0 +1,72 @@
+import type { Game } from 'engine/Game';
+import { Loader } from 'engine/Loader';
+import { callHost, startHostCall } from 'corvail-common/orbly/callHost';
+import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { asJson } from 'corvail-common/util/asJson';
+
+/** The host runs the camera and shows its feed behind the page, which must be transparent meanwhile. */
+export class OrblyCameraUtil {
+  /** Whether the feed shows; never rejects. */
+  static async startCamera(cameraType: string, transparentClass = 'transparent'): Promise<boolean> {
+    let answer: unknown;
+    try {
+      answer = await callHost(() => OrblyAPI.startCamera(cameraType));
+    } catch (reason) {
+      console.log(`[OrblyCameraUtil] StartCamera rejected: ${asJson(reason)}`);
+      return false;
+    }
+    try {
+      document.body.classList.add(transparentClass);
+    } catch (error) {
+      console.log(`[OrblyCameraUtil] StartCamera exception: ${asJson(error)}`);
+      return false;
+    }
+    console.log(`[OrblyCameraUtil] StartCamera accepted: ${asJson(answer)}`);
+    return true;
+  }
+
+  /** Puts a photo into the image cache. One that comes too late is dropped; rejects when the host refuses. */
+  static async captureImage(game: Game, timeout = 5000, imageName: string): Promise<void> {
+    console.log('[OrblyCameraUtil] captureImage()');
+    const photo = await Promise.race([
+      startHostCall(() => OrblyAPI.captureImage()),
+      PromiseUtil.time(game, timeout),
+    ]);
+    if (!photo) return;
+    if (photo.imageData) await OrblyCameraUtil.loadCaptureImage(game, photo.imageData, imageName);
+    else console.log('[OrblyCameraUtil.captureCamera] Unable to get imageData from result');
+  }
+
+  static async loadCaptureImage(game: Game, imageData: string, imageName: string): Promise<void> {
+    const loader = new Loader(game);
+    loader.image(imageName, imageData);
+    await PromiseUtil.load(loader);
+  }
+
+  /** Settles as the host does, which may be never. */
+  static closeCamera(transparentClass = 'transparent'): Promise<unknown> {
+    document.body.classList.remove(transparentClass);
+    return startHostCall(() => OrblyAPI.endCamera());
+  }
+
+  /** `promptForCameraPermissionCallback` gets the status, may talk to the player, and is waited for. */
+  static async checkCameraAccess(
+    promptForCameraPermissionCallback?: (status: string) => Promise<void>,
+  ): Promise<string> {
+    console.log('[OrblyCameraUtil] cameraAccessStep()');
+    const first = await readStatus(1);
+    await promptForCameraPermissionCallback?.(first ?? CameraAccessStatus.NOT_DETERMINED);
+    // The player may have changed it meanwhile.
+    return (await readStatus(2)) ?? CameraAccessStatus.DENIED;
+  }
+}
+
+async function readStatus(attempt: number): Promise<string | undefined> {
+  try {
+    const result = await callHost(() => OrblyAPI.cameraAccessStatus());
+    console.log(`[OrblyCameraUtil] cameraAccessStep() result ${attempt}: ${asJson(result)}`);
+    return result.status;
+  } catch {
+    return undefined;
+  }
+}
