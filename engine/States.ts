@@ -86,6 +86,7 @@ export class States {
   private clear(): void {
     const { tweens, time, physics, sound, input, world } = this.game;
     for (const part of [tweens, time, physics, sound, input, world]) part.endState();
+    add.placeExisting = null;
   }
 
   private begin(): void {
