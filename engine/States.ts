@@ -84,8 +84,8 @@ export class States {
 
   /** Drops what belongs to the old state, without a call to anyone who waits for it. */
   private clear(): void {
-    const { tweens, time, physics, sound, input, world } = this.game;
-    for (const part of [tweens, time, physics, sound, input, world]) part.endState();
+    const { tweens, time, physics, sound, input, world, camera, add } = this.game;
+    for (const part of [tweens, time, physics, sound, input, world, camera]) part.endState();
     add.placeExisting = null;
   }
 
