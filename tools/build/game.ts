@@ -1,0 +1,34 @@
+import { build } from 'vite';
+import { art } from '../art/plugin';
+import { gameFolder } from '../bundles';
+import { roots } from '../roots';
+import { gameFiles } from './gameFiles';
+
+/** Phones of about 2019 and everything since. */
+const TARGET = ['safari13', 'chrome79'];
+
+/**
+ * Builds a game as a bundle of its own, with relative addresses only.
+ * In a build for tests the running game can be reached from outside.
+ */
+export async function buildGame(bundle: string, outDir: string, mode: 'production' | 'test' = 'production'): Promise<void> {
+  await build({
+    configFile: false,
+    root: gameFolder(bundle),
+    base: './',
+    mode,
+    publicDir: false,
+    logLevel: 'error',
+    resolve: { alias: roots },
+    plugins: [gameFiles(bundle), art(bundle)],
+    build: {
+      outDir,
+      emptyOutDir: true,
+      target: TARGET,
+      assetsDir: '',
+      modulePreload: { polyfill: false },
+      license: { fileName: 'licences.md' },
+      reportCompressedSize: false,
+    },
+  });
+}
