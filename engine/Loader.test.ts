@@ -1,0 +1,115 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { missingPicture } from 'engine/files/missingPicture';
+import { Loader } from 'engine/Loader';
+import { testGame } from 'engine/testing';
+import type { Game } from 'engine/Game';
+
+/** Files that the server has; a function answers when it likes. */
+let files: Record<string, string | (() => Promise<string>)>;
+let fetched: string[];
+let game: Game;
+
+async function load(loader = game.load): Promise<void> {
+  const complete = new Promise<void>((resolve) => loader.onComplete.addOnce(resolve));
+  loader.start();
+  await complete;
+}
+
+beforeEach(() => {
+  files = { 'a.png': '', 'b.png': '', 'a.json': '{"a":1}', 'bad.json': '{' };
+  fetched = [];
+  vi.stubGlobal('fetch', async (url: string, { signal }: { signal: AbortSignal }) => {
+    fetched.push(url);
+    const file = files[url];
+    if (file === undefined) return new Response('', { status: 404 });
+    if (typeof file === 'string') return new Response(file);
+    const aborted = new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason as Error)));
+    return new Response(await Promise.race([file(), aborted]));
+  });
+  vi.stubGlobal('createImageBitmap', async () => ({ width: 40, height: 20 }));
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  game = testGame();
+});
+
+describe('Loader', () => {
+  it('reports each file and then the end, whatever fails', async () => {
+    const reports: unknown[][] = [];
+    game.load.onFile.add((...values) => reports.push(values));
+    game.load.image('here', 'a.png');
+    game.load.image('gone', 'gone.png');
+    game.load.json('broken', 'bad.json');
+    game.load.json('data', 'a.json');
+    await load();
+    expect(reports.map(([progress, , , loaded, total]) => [progress, loaded, total])).toEqual([[25, 1, 4], [50, 2, 4], [75, 3, 4], [100, 4, 4]]);
+    expect(Object.fromEntries(reports.map(([, key, ok]) => [key, ok]))).toEqual({ here: true, gone: false, broken: false, data: true });
+    expect(game.cache.json('data')).toEqual({ a: 1 });
+    expect(game.cache.json('broken')).toBeNull();
+    expect(game.cache.picture('gone')).toBe(missingPicture());
+    expect(console.error).toHaveBeenCalledTimes(2);
+  });
+
+  it('ends at once when nothing is queued', async () => {
+    await load();
+  });
+
+  it('fetches a file again only for another file, another kind or a removed key', async () => {
+    game.load.image('key', 'a.png');
+    game.load.image('key', 'a.png');
+    await load();
+    game.load.image('key', 'a.png');
+    await load();
+    expect(fetched).toEqual(['a.png']);
+
+    game.load.sheet('key', 'a.png', 10, 10);
+    await load();
+    expect(game.cache.frameCount('key')).toBe(8);
+    game.load.image('key', 'b.png');
+    await load();
+    expect([game.cache.frameCount('key'), fetched]).toEqual([1, ['a.png', 'b.png']]);
+
+    game.load.json('data', 'a.json');
+    await load();
+    game.cache.remove('data');
+    game.load.json('data', 'a.json');
+    await load();
+    expect(fetched.filter((url) => url === 'a.json')).toHaveLength(2);
+  });
+
+  it('keeps what was queued last when an earlier file arrives later', async () => {
+    let arrive = (_: string) => {};
+    files['slow.json'] = () => new Promise((resolve) => (arrive = resolve));
+    game.load.json('key', 'slow.json');
+    game.load.start();
+    game.load.json('key', 'a.json');
+    const end = load();
+    await vi.waitFor(() => expect(game.cache.json('key')).toEqual({ a: 1 }));
+    arrive('"late"');
+    await end;
+    expect(game.cache.json('key')).toEqual({ a: 1 });
+  });
+
+  it('always fetches when made by itself, with signals of its own', async () => {
+    game.load.image('photo', 'a.png');
+    await load();
+    const old = game.cache.picture('photo');
+    const loader = new Loader(game);
+    loader.image('photo', 'a.png');
+    await load(loader);
+    expect(fetched).toEqual(['a.png', 'a.png']);
+    expect(game.cache.picture('photo')).not.toBe(old);
+  });
+
+  it('gives a silent network up after 15 seconds, however many files wait', async () => {
+    vi.useFakeTimers();
+    const names = Array.from({ length: 20 }, (_, index) => `silent${index}.json`);
+    for (const name of names) {
+      files[name] = () => new Promise(() => {});
+      game.load.json(name, name);
+    }
+    const end = load();
+    await vi.advanceTimersByTimeAsync(15_000);
+    await end;
+    expect(console.error).toHaveBeenCalledTimes(names.length);
+    vi.useRealTimers();
+  });
+});
