@@ -12,6 +12,7 @@ export class Clock {
   private time = 0;
   private last = 0;
   private events: TimedEvent[] = [];
+  private readonly lasting = new WeakSet<TimedEvent>();
 
   constructor(private readonly game: Game) {}
 
@@ -27,6 +28,13 @@ export class Clock {
 
   once(ms: number, callback: () => void): TimedEvent {
     return this.schedule(new TimedEvent(this, ms, callback, 1));
+  }
+
+  /** Like `once`, but not dropped when the state ends: for waits that belong to no screen. */
+  onceLasting(ms: number, callback: () => void): TimedEvent {
+    const event = this.once(ms, callback);
+    this.lasting.add(event);
+    return event;
   }
 
   /** Calls every so many milliseconds, without end unless `times` says how often. */
@@ -60,7 +68,9 @@ export class Clock {
   }
 
   endState(): void {
-    this.removeAll();
+    for (const event of this.events) {
+      if (!this.lasting.has(event)) event.remove();
+    }
   }
 
   private nextDue(): TimedEvent | null {
