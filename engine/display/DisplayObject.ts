@@ -392,6 +392,7 @@ export abstract class DisplayObject {
     this.destroyChildren();
     this.mask = null;
     this.signals?.dispose();
+    this.game.tweens.forget(this);
     this.above?.remove(this);
     this.game.world.fixed.delete(this);
     putAway(this.pixi);
