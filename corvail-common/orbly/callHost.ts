@@ -18,7 +18,7 @@ export function useHostClock(gameClock: Clock): void {
 export async function callHost<T>(call: () => T | Promise<T>, timeoutMs = HOST_TIMEOUT_MS): Promise<T> {
   let forget = (): void => {};
   const silence = new Promise<never>((_, reject) => {
-    const timer = clock?.once(timeoutMs, () => reject(new Error(`The host gave no answer in ${timeoutMs} ms.`)));
+    const timer = clock?.onceLasting(timeoutMs, () => reject(new Error(`The host gave no answer in ${timeoutMs} ms.`)));
     forget = () => timer?.remove();
   });
   try {
