@@ -1,3 +1,4 @@
+import { Clock } from 'engine/Clock';
 import { Easing, type EasingFunction } from 'engine/Easing';
 import type { EngineSignal } from 'engine/EngineSignal';
 import type { Game } from 'engine/Game';
@@ -184,7 +185,10 @@ export class Tweens {
   }
 
   private create(plan: TweenPlan, autoStart = true): Tween {
-    const tween = new Tween(this, plan);
+    const roundLength = plan.legs.reduce((sum, leg, index) => sum + leg.duration + (index > 0 ? leg.delay : 0), plan.repeatDelay);
+    // Endless rounds that take no time would never let the step end.
+    const repeatDelay = plan.rounds === Infinity && roundLength <= 0 ? Clock.STEP_MS : plan.repeatDelay;
+    const tween = new Tween(this, { ...plan, repeatDelay });
     return autoStart ? tween.start() : tween;
   }
 }
