@@ -24,7 +24,9 @@ export interface Catalogue {
 /** True for what art is made from: it stands among a game's assets, but isn't one. */
 export const isArtSource = (file: string): boolean => /\.art\.ts$|\.(png|jpg)\.svg$|\.frames[\\/]|\.test\.ts$/.test(file);
 
-export const assetsFolder = (bundle: string): string => join(projectRoot, 'games', bundle, 'assets');
+/** The host has pictures of its own, beside those of the games. */
+export const assetsFolder = (bundle: string): string =>
+  join(projectRoot, bundle === 'host' ? 'host' : join('games', bundle), 'assets');
 
 /**
  * What the sources of a game can be made into:
