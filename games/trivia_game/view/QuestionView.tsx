@@ -1,0 +1,131 @@
+import { signal } from '@preact/signals';
+import { Component } from 'preact';
+import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { AccessibilityHelper } from 'games/trivia_game/AccessibilityHelper';
+import { Constants } from 'games/trivia_game/Constants';
+import type { Answer } from 'games/trivia_game/model/Answer';
+import { pushPath, questionPath, replacePath } from 'games/trivia_game/router/navigation';
+import type { StoreProps } from 'games/trivia_game/store/StoreProvider';
+import { focus } from 'games/trivia_game/util/focus';
+import { tellHost } from 'games/trivia_game/util/host';
+import { AnswerButton, type AnswerState } from 'games/trivia_game/view/AnswerButton';
+import { Picture } from 'games/trivia_game/view/Picture';
+
+/** Time to see which answer was right, before the other answers make room for the fun fact. */
+const VERDICT_MS = 1100;
+
+/** One question: the party answers, sees whether it was right, reads the fun fact and goes on. */
+export class QuestionView extends Component<StoreProps> {
+  // Kept here, since the store goes on to the next question with the answer.
+  private readonly question = this.props.quizStore.currentQuestion;
+  private readonly number = this.props.quizStore.answeredQuestions + 1;
+  private readonly chosenAnswer = signal<Answer | null>(null);
+  private readonly isVerdictSeen = signal(false);
+  private verdictTimer?: ReturnType<typeof setTimeout>;
+
+  override componentDidMount(): void {
+    if (!this.question) replacePath(Constants.ROUTE_HOME);
+  }
+
+  override componentWillUnmount(): void {
+    clearTimeout(this.verdictTimer);
+  }
+
+  /** The party chose an answer; the first choice counts. */
+  choose(answer: Answer): void {
+    if (!this.question || this.chosenAnswer.value) return;
+    const { questionId } = this.question;
+    this.chosenAnswer.value = answer;
+    this.props.quizStore.answerSelected(answer);
+    tellHost(
+      () => TriviaAPI.storeAnsweredQuestion(questionId, answer.isCorrect),
+      'Store Question Success',
+      'Store Question failed with error:',
+    );
+    AccessibilityHelper.performAccessibilityAnnouncement(this.verdict(answer));
+    this.verdictTimer = setTimeout(() => (this.isVerdictSeen.value = true), VERDICT_MS);
+  }
+
+  goOn(): void {
+    const { currentQuestion } = this.props.quizStore;
+    pushPath(currentQuestion ? questionPath(currentQuestion.questionId) : Constants.ROUTE_ROUND_OVER);
+  }
+
+  render({ gameStore, quizStore }: StoreProps) {
+    const { question } = this;
+    if (!question) return null;
+    const texts = LocalizationManager.Instance;
+    const isVerdictSeen = this.isVerdictSeen.value;
+    const progress = { current: this.number, total: quizStore.totalQuestions };
+    return (
+      <main class={`screen questionScreen ${isVerdictSeen ? 'answered' : ''}`}>
+        <Picture styles="backdrop" source={gameStore.look.questionBackgroundData} />
+        <header class="questionHeader">
+          <button
+            class="closeButton"
+            aria-label={texts.text('accessibility.exitButton')}
+            onClick={() => pushPath(Constants.ROUTE_HOME)}
+          >
+            <img class="closeImage" src="assets/closeIcon.png" alt="" />
+          </button>
+          <p class="B1W">{texts.textWithReplacements('questionView.header', progress)}</p>
+        </header>
+        <div class="questionBody">
+          <div id="questionContainer" class="animateFromTopWithBounce">
+            <h1 class="question H3RDL" tabIndex={-1} ref={focus}>
+              {question.questionText}
+            </h1>
+          </div>
+          <ul class="answerContainer">
+            {question.answers.map((answer, index) => (
+              <AnswerButton
+                key={answer.answerId}
+                text={answer.text}
+                index={index}
+                state={this.stateOf(answer)}
+                isHidden={isVerdictSeen && this.stateOf(answer) === 'other'}
+                onPress={() => this.choose(answer)}
+              />
+            ))}
+          </ul>
+          {question.hasFunFact() && (
+            <div class={`collapsible ${isVerdictSeen ? '' : 'collapsed'}`}>
+              <section id="funFact" class="funFact">
+                <Picture styles="didYouKnow" source={gameStore.look.didYouKnowData} />
+                <h2 class="didYouKnowLabel M2B">{texts.text('questionView.dyk')}</h2>
+                <p class="B1D">{question.funFact}</p>
+              </section>
+            </div>
+          )}
+        </div>
+        <footer class="footer">
+          {isVerdictSeen && (
+            <button
+              class="tapToContinue B1B animateRightWithBounceAndFadeIn"
+              aria-label={texts.text('accessibility.continueButton')}
+              aria-describedby="funFact"
+              ref={focus}
+              onClick={() => this.goOn()}
+            >
+              {texts.text('questionView.continueButton')}
+            </button>
+          )}
+        </footer>
+      </main>
+    );
+  }
+
+  private stateOf(answer: Answer): AnswerState {
+    const chosen = this.chosenAnswer.value;
+    if (!chosen) return 'open';
+    if (answer.isCorrect) return 'right';
+    return answer === chosen ? 'wrong' : 'other';
+  }
+
+  private verdict(answer: Answer): string {
+    const texts = LocalizationManager.Instance;
+    if (answer.isCorrect) return texts.text('accessibility.rightAnswer');
+    const rightAnswer = this.question?.answers.find(({ isCorrect }) => isCorrect)?.text;
+    return texts.textWithReplacements('accessibility.wrongAnswer', { answer: rightAnswer });
+  }
+}
