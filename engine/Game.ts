@@ -85,6 +85,8 @@ export class Game {
     this.input = new Input(this);
     this.state = new States(this);
     this.ready = Promise.resolve().then(() => this.makeRenderer());
+    // The running game at hand for tests and in the browser's console.
+    if (import.meta.env.MODE !== 'production') Object.assign(globalThis, { __GAME__: this });
     if (options.manual) return;
     this.loop = new FrameLoop(() => this.step(), () => this.render());
     this.loop.start();
