@@ -1,9 +1,8 @@
 import { render } from 'preact';
-import { connectGame, endSession, session } from './session/current';
+import { control } from './control';
+import { connectGame, endSession } from './session/current';
 import { findPlayable } from './games';
-import { reports } from './reports';
-import { grants, phone } from './session/phone';
-import { settings } from './settings';
+import { phone } from './session/phone';
 import { App } from './view/App';
 
 window.connectGame = connectGame;
@@ -20,7 +19,4 @@ void findPlayable();
 const root = document.getElementById('host');
 if (root) render(<App />, root);
 
-/** For whoever drives the host by script. */
-const control = { settings, reports, grants, session, phone };
-export type HostControl = typeof control;
-Object.assign(globalThis, { host: control });
+globalThis.host = control;

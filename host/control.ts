@@ -1,0 +1,41 @@
+import type { Signal } from '@preact/signals';
+import { beaconEvents, gameEvents, GameStatus } from './bridge/names';
+import { raceMessage } from './devices/race';
+import { reports } from './reports';
+import { session } from './session/current';
+import { grants, openGame, phone, restartGame } from './session/phone';
+import { Saves } from './session/Saves';
+import { settings } from './settings';
+import { gameStore } from './Store';
+
+type Settings = { [Name in keyof typeof settings]: (typeof settings)[Name]['value'] };
+
+export interface OpenOptions extends Partial<Settings> {
+  /** What the game finds as its last save. */
+  saved?: object;
+}
+
+/** The host in the hands of a script: from the browser's console, or from a test. */
+export const control = {
+  open(bundle: string, { saved, ...chosen }: OpenOptions = {}): void {
+    control.set(chosen);
+    if (saved) new Saves(gameStore(bundle)).saveState(GameStatus.GAME_STATUS_IN_PROGRESS, saved);
+    if (phone.game.value === bundle) restartGame();
+    else openGame(bundle);
+  },
+  set(chosen: Partial<Settings>): void {
+    for (const [name, value] of Object.entries(chosen)) (settings as Record<string, Signal<unknown>>)[name].value = value;
+  },
+  reopen: restartGame,
+  endQueue: () => session.value?.raise(gameEvents.GAME_EJECT),
+  /** Race 1 to 8 starts in so many seconds. */
+  announceRace: (race: number, secondsToStart: number) =>
+    session.value?.raise(beaconEvents.SHOW_CONTROL_DATA_RECEIVED, raceMessage(race, 60 - secondsToStart)),
+  saved: (bundle: string) => new Saves(gameStore(bundle)).state.state,
+  reports: () => reports.value,
+  grants: () => grants.value,
+};
+
+declare global {
+  var host: typeof control;
+}

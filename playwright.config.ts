@@ -1,0 +1,22 @@
+import { defineConfig } from '@playwright/test';
+import { findChromium } from './tools/chromium.mjs';
+
+// Workers read this file too: they must find the port that the first reading chose.
+process.env.JOURNEYS_PORT ??= String(20_000 + Math.floor(Math.random() * 20_000));
+const port = process.env.JOURNEYS_PORT;
+const address = `http://localhost:${port}`;
+
+export default defineConfig({
+  testDir: 'tests',
+  fullyParallel: true,
+  forbidOnly: !!process.env.CI,
+  timeout: 60_000,
+  reporter: process.env.CI ? 'dot' : 'list',
+  use: {
+    baseURL: address,
+    viewport: { width: 1200, height: 920 },
+    launchOptions: { executablePath: findChromium() },
+    trace: 'retain-on-failure',
+  },
+  webServer: { command: `node tools/serveBuilt.mjs ${port}`, url: address, timeout: 120_000, gracefulShutdown: { signal: 'SIGTERM', timeout: 2000 } },
+});
