@@ -15,6 +15,6 @@ export async function createRenderer(options: Partial<RendererOptions>): Promise
 
 async function createCanvasRenderer(): Promise<Renderer | null> {
   if (!document.createElement('canvas').getContext('2d')) return null;
-  const { CanvasRenderer } = await import('pixi.js');
+  const { CanvasRenderer } = await import('engine/canvasRenderer');
   return new CanvasRenderer();
 }

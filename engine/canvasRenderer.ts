@@ -1,0 +1,2 @@
+// In a module of its own, so that only those load it who have no WebGL.
+export { CanvasRenderer } from 'pixi.js';
