@@ -8,7 +8,8 @@ import { savePicture } from '../devices/savePicture';
 import { listVoices, speak, stopSpeaking } from '../devices/speech';
 import { landOf } from '../lands';
 import { settings, type CameraPermission, type EffectOutcome } from '../settings';
-import { gameStore, type Store } from '../Store';
+import { gameStore } from '../Store';
+import { triviaCommands } from '../trivia';
 import { wait } from '../wait';
 import { avatar } from './avatar';
 import type { GameSession } from './GameSession';
@@ -33,10 +34,6 @@ const EFFECT_EVENTS: Record<Exclude<EffectOutcome, 'none'>, string> = {
   running: beaconEvents.SHOW_CONTROL_SHOW_RUNNING,
   resetting: beaconEvents.SHOW_CONTROL_SHOW_RESETTING,
 };
-
-type Commands = Record<string, (params: never) => Promise<unknown>>;
-const found = import.meta.glob<{ triviaCommands(store: Store): Commands }>('../trivia/index.ts', { eager: true });
-const triviaCommands = (store: Store): Commands => Object.values(found)[0]?.triviaCommands(store) ?? {};
 
 export function operationsFor(session: GameSession): Operations {
   const store = gameStore(session.bundle);
