@@ -26,11 +26,15 @@ export class TypewriterText extends Text {
     if (!this.isSkipping) softSkipParent?.events.onPress.addOnce(this.onSoftSkip, this);
     const stopSound = soundTag && !this.isSkipping ? this.startSound(soundTag) : undefined;
     const length = this.text.length;
+    const start = performance.now();
+    let shown = 0;
     this.softSkip = false;
     try {
-      for (let shown = 0; shown < length && this.exists && !this.isSkipping && !this.softSkip; shown++) {
+      while (shown < length && this.exists && !this.isSkipping && !this.softSkip) {
         this.shownLetters = shown;
         await PromiseUtil.realTime(letterDelay, shutdownSignal);
+        // A slow phone is late with its timers: it catches up by several letters.
+        shown = Math.max(shown + 1, Math.floor((performance.now() - start) / letterDelay));
       }
     } catch {
       stopSound?.();
