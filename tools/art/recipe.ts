@@ -1,3 +1,5 @@
+import type { PrintStyle } from './render/print';
+
 /**
  * What a named file is made from. Recipes are plain data: their text is the key under which the result is cached,
  * so a file is only made again when something in it has changed.
@@ -9,6 +11,8 @@ export interface PictureOptions {
   colours?: number;
   /** Quality of a JPEG, 1 to 100. */
   quality?: number;
+  /** Prints the drawing like a page of an old picture book. */
+  print?: PrintStyle;
 }
 
 export interface PictureRecipe extends PictureOptions {

@@ -1,26 +1,22 @@
-import { circle, ellipse, group, linear, path, radial, randomSource, rect } from '../svg';
+import { circle, ellipse, group, linear, path, radial, rect } from '../svg';
 import { figure } from './figure';
 import type { LandArt } from './land';
+import { starrySky } from './stars';
 
 /** A port among the planets. */
 export const kovarraStation: LandArt = {
-  scenery: (calm) => {
-    const random = randomSource(21);
-    const star = () => circle(random() * 400, random() * 800, 0.5 + random() * 1.3, { fill: random() < 0.3 ? '#9fe9ff' : '#fff', opacity: 0.3 + random() * 0.6 });
-    return (
-      linear('space', [[0, '#12133a'], [0.55, '#23256b'], [1, '#3a2f86']]) +
-      radial('cloud', [[0, '#8b5cf0', calm ? 0.18 : 0.5], [1, '#8b5cf0', 0]]) +
-      radial('haze', [[0, '#2fc4ee', calm ? 0.14 : 0.4], [1, '#2fc4ee', 0]]) +
-      linear('ground', [[0, '#5b54b8'], [0.25, '#37318a'], [1, '#201c5a']]) +
-      rect(0, 0, 400, 800, { fill: 'url(#space)' }) +
-      ellipse(90, 330, 260, 170, { fill: 'url(#cloud)' }) +
-      ellipse(330, 520, 260, 190, { fill: 'url(#haze)' }) +
-      Array.from({ length: 90 }, star).join('') +
-      ellipse(200, 980, 430, 330, { fill: '#4fdcff', opacity: 0.18 }) +
-      ellipse(200, 985, 425, 325, { fill: 'url(#ground)' }) +
-      crater(90, 725, 30) + crater(280, 705, 20) + crater(345, 760, 34) + crater(190, 765, 22)
-    );
-  },
+  scenery: (calm) =>
+    linear('space', [[0, '#12133a'], [0.55, '#23256b'], [1, '#3a2f86']]) +
+    radial('cloud', [[0, '#8b5cf0', calm ? 0.18 : 0.5], [1, '#8b5cf0', 0]]) +
+    radial('haze', [[0, '#2fc4ee', calm ? 0.14 : 0.4], [1, '#2fc4ee', 0]]) +
+    linear('ground', [[0, '#5b54b8'], [0.25, '#37318a'], [1, '#201c5a']]) +
+    rect(0, 0, 400, 800, { fill: 'url(#space)' }) +
+    ellipse(90, 330, 260, 170, { fill: 'url(#cloud)' }) +
+    ellipse(330, 520, 260, 190, { fill: 'url(#haze)' }) +
+    starrySky(90, 800, 21) +
+    ellipse(200, 980, 430, 330, { fill: '#4fdcff', opacity: 0.18 }) +
+    ellipse(200, 985, 425, 325, { fill: 'url(#ground)' }) +
+    crater(90, 725, 30) + crater(280, 705, 20) + crater(345, 760, 34) + crater(190, 765, 22),
 
   graphics: () =>
     radial('burst', [[0, '#b9f3ff', 0.55], [1, '#b9f3ff', 0]]) +

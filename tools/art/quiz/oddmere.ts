@@ -1,21 +1,17 @@
-import { circle, ellipse, group, linear, path, radial, randomSource, rect } from '../svg';
+import { circle, ellipse, group, linear, path, radial, rect, tag } from '../svg';
 import { figure } from './figure';
 import type { LandArt } from './land';
+import { starrySky } from './stars';
 
 /** A harbour of storybooks at dusk. */
 export const oddmere: LandArt = {
-  scenery: (calm) => {
-    const random = randomSource(7);
-    const star = () => circle(random() * 400, random() * 330, 0.5 + random() * 1.1, { fill: '#fff', opacity: 0.25 + random() * 0.5 });
-    return (
-      linear('sky', calm ? [[0, '#0a3d50'], [1, '#126277']] : [[0, '#0a3a4e'], [0.45, '#12607a'], [0.72, '#3f9aa0'], [0.8, '#f3c07a']]) +
-      radial('glow', [[0, '#ffdf9a', calm ? 0.12 : 0.75], [1, '#ffdf9a', 0]]) +
-      rect(0, 0, 400, 800, { fill: 'url(#sky)' }) +
-      Array.from({ length: 46 }, star).join('') +
-      ellipse(200, 560, 300, 210, { fill: 'url(#glow)' }) +
-      waves(572, '#1b7488', 34, 0) + waves(645, '#125d72', 42, 18) + waves(700, '#0c475a', 50, 5) + waves(752, '#093848', 60, 30)
-    );
-  },
+  scenery: (calm) =>
+    linear('sky', calm ? [[0, '#0a3d50'], [1, '#126277']] : [[0, '#0a3a4e'], [0.45, '#12607a'], [0.72, '#3f9aa0'], [0.8, '#f3c07a']]) +
+    radial('glow', [[0, '#ffdf9a', calm ? 0.12 : 0.75], [1, '#ffdf9a', 0]]) +
+    rect(0, 0, 400, 800, { fill: 'url(#sky)' }) +
+    starrySky(46, 330, 7) +
+    ellipse(200, 560, 300, 210, { fill: 'url(#glow)' }) +
+    waves(572, '#1b7488', 34, 0) + waves(645, '#125d72', 42, 18) + waves(700, '#0c475a', 50, 5) + waves(752, '#093848', 60, 30),
 
   graphics: () =>
     radial('light', [[0, '#fff3c4', 0.95], [1, '#fff3c4', 0]], [0.5, 0.5, 0.5]) +
@@ -26,9 +22,9 @@ export const oddmere: LandArt = {
     figure('castle', 222, 268, 92) +
     lighthouse(154, 190) +
     figure('sailboat', 292, 262, 112) +
-    figure('open-book', 220, 352, 236) +
+    book() +
     linear('water', [[0, '#1f7b8f'], [0.55, '#1b7488'], [1, '#1b7488', 0]]) +
-    path('M44 408 q16 -13 32 0 q16 13 32 0 q16 -13 32 0 q16 13 32 0 q16 -13 32 0 q16 13 32 0 q16 -13 32 0 q16 13 32 0 q16 -13 32 0 q16 13 32 0 q16 -13 32 0 Q390 440 220 440 Q50 440 44 408 Z', { fill: 'url(#water)' }) +
+    path(`M44 408 ${swell('q16 -13 32 0 q16 13 32 0', 5)} q16 -13 32 0 Q390 440 220 440 Q50 440 44 408 Z`, { fill: 'url(#water)' }) +
     figure('spouting-whale', 346, 386, 78, { mirrored: true }) +
     figure('octopus', 86, 392, 66) +
     figure('sparkles', 108, 290, 34) + figure('sparkles', 366, 214, 30),
@@ -42,6 +38,24 @@ export const oddmere: LandArt = {
   },
   ring: [[0, '#ffe9a8'], [0.5, '#e8b34a'], [1, '#b57a1f']],
 };
+
+const swell = (wave: string, count: number): string => Array.from({ length: count }, () => wave).join(' ');
+
+/** An open book that stands in the water, with a few lines on each page. */
+function book(): string {
+  const lines = [0, 1, 2, 3, 4].flatMap((row) =>
+    [142, 236].map((x) => {
+      const indent = row === 0 && x === 142 ? 18 : 0;
+      return rect(x + indent, 298 + row * 16, (row === 4 ? 40 : 62) - indent, 4, { rx: 2, fill: '#b9a6c8', opacity: 0.75 });
+    }),
+  );
+  return (
+    tag('clipPath', { id: 'aboveWater' }, rect(0, 0, 440, 415)) +
+    group({ 'clip-path': 'url(#aboveWater)' }, figure('open-book', 220, 352, 236)) +
+    lines.join('') +
+    figure('star', 149, 299, 15)
+  );
+}
 
 /** A row of waves that fills everything below it. */
 function waves(y: number, fill: string, length: number, shift: number): string {

@@ -14,10 +14,11 @@ export interface Order {
 
 /** Makes the files of a recipe, in the order of the endings asked for. */
 export async function make({ recipe, name, extensions, fontFolder }: Order): Promise<Buffer[]> {
-  const drawAll = (svgs: string[]): Promise<Pixels[]> => Promise.all(svgs.map((svg) => draw(svg, fontFolder)));
+  const style = 'print' in recipe ? recipe.print : undefined;
+  const drawAll = (svgs: string[]): Promise<Pixels[]> => Promise.all(svgs.map((svg) => draw(svg, fontFolder, style)));
   switch (recipe.kind) {
     case 'picture':
-      return [await encode(await draw(recipe.svg, fontFolder), extensions[0], recipe)];
+      return [await encode(await draw(recipe.svg, fontFolder, recipe.print), extensions[0], recipe)];
     case 'sheet': {
       const frames = await drawAll(recipe.frames);
       return [await encode(join(frames, layOutRows(frames)), extensions[0], recipe)];

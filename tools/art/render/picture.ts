@@ -1,6 +1,7 @@
 import { Resvg } from '@resvg/resvg-js';
 import sharp from 'sharp';
 import { facesOf } from './fontFile';
+import { print, printScale, type PrintStyle } from './print';
 import type { PictureOptions } from '../recipe';
 
 /** Pixels with straight alpha, four bytes each. */
@@ -13,9 +14,18 @@ export interface Pixels {
 /** The mean difference, in steps of a colour channel, up to which an indexed picture counts as looking the same. */
 const INVISIBLE_DIFFERENCE = 1.6;
 
-export async function draw(svg: string, fontFolder: string): Promise<Pixels> {
+export async function draw(svg: string, fontFolder: string, style?: PrintStyle): Promise<Pixels> {
   const fontFiles = svg.includes('<text') ? await facesOf(svg, fontFolder) : [];
-  const image = new Resvg(svg, { font: { fontFiles, loadSystemFonts: false } }).render();
+  const font = { fontFiles, loadSystemFonts: false };
+  if (!style) return rasterise(new Resvg(svg, { font }));
+  const { width, height } = new Resvg(svg, { font });
+  const scale = printScale(width, height);
+  const large = await rasterise(new Resvg(svg, { font, fitTo: { mode: 'zoom', value: scale } }));
+  return print(large, { width, height }, style);
+}
+
+async function rasterise(drawing: Resvg): Promise<Pixels> {
+  const image = drawing.render();
   return sharp(image.asPng())
     .ensureAlpha()
     .raw()
@@ -34,7 +44,7 @@ export async function encode(pixels: Pixels, extension: string, options: Picture
       .toBuffer();
   }
   const indexed = await image()
-    .png({ palette: true, colours: options.colours ?? 256, quality: 100, dither: options.colours ? 0.4 : 0.8, effort: 8 })
+    .png({ palette: true, colours: options.colours ?? 256, quality: 100, dither: options.print ? 0 : 0.8, effort: 8 })
     .toBuffer();
   if (options.colours || (await difference(pixels, indexed)) < INVISIBLE_DIFFERENCE) return indexed;
   return image().png({ compressionLevel: 9, adaptiveFiltering: true }).toBuffer();

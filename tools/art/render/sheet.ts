@@ -19,7 +19,10 @@ export interface Layout {
 export function layOutRows(frames: readonly Pixels[]): Layout {
   const { width, height } = frames[0];
   if (frames.some((frame) => frame.width !== width || frame.height !== height)) throw new Error('Frames of a sheet differ in size');
-  const columns = Math.min(frames.length, Math.max(1, Math.floor(LARGEST_SIDE / width)));
+  let columns = Math.min(frames.length, Math.max(1, Math.floor(LARGEST_SIDE / width)));
+  // No empty places, if the frames can be laid out without.
+  const full = [...Array(columns).keys()].map((less) => columns - less).find((each) => frames.length % each === 0);
+  if (full && (frames.length / full) * height <= LARGEST_SIDE) columns = full;
   return {
     width: columns * width,
     height: Math.ceil(frames.length / columns) * height,
