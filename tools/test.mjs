@@ -1,0 +1,55 @@
+import { spawn } from 'node:child_process';
+import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { installChromium } from './chromium.mjs';
+import { installPackages } from './install.mjs';
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+const results = `${root}.cache/results/`;
+
+installPackages();
+installChromium();
+rmSync(results, { recursive: true, force: true });
+mkdirSync(results, { recursive: true });
+
+const unitResults = `${results}unit.json`;
+const journeyResults = `${results}journeys.json`;
+
+const outcomes = await Promise.all([
+  check('Types', 'tsc'),
+  check('Lint', 'eslint', ['.']),
+  check('Unit tests', 'vitest', ['run', '--reporter=dot', '--reporter=json', `--outputFile.json=${unitResults}`]),
+  check('Journeys', 'playwright', ['test', '--reporter=line,json'], { PLAYWRIGHT_JSON_OUTPUT_FILE: journeyResults }),
+]);
+
+const unit = read(unitResults);
+const { stats: journeys } = read(journeyResults);
+const passed = (unit.numPassedTests ?? 0) + (journeys?.expected ?? 0) + (journeys?.flaky ?? 0);
+const failed = (unit.numFailedTests ?? 0) + (journeys?.unexpected ?? 0);
+console.log(`\n${passed} passed, ${failed} failed`);
+process.exit(outcomes.every(Boolean) ? 0 : 1);
+
+/** Runs one step beside the others, and shows what it said when it is done. */
+function check(name, command, args = [], settings = {}) {
+  const start = Date.now();
+  const step = spawn('npx', ['--no-install', command, ...args], {
+    cwd: root,
+    env: { ...process.env, ...settings },
+    stdio: ['ignore', 'pipe', 'pipe'],
+    shell: process.platform === 'win32',
+  });
+  let said = '';
+  for (const stream of [step.stdout, step.stderr]) stream.setEncoding('utf8').on('data', (text) => (said += text));
+  return new Promise((resolve) => {
+    step.on('close', (code) => {
+      const seconds = Math.round((Date.now() - start) / 1000);
+      console.log(`${name}: ${code === 0 ? 'fine' : 'FAILED'} (${seconds} s)`);
+      if (code !== 0) console.log(said);
+      resolve(code === 0);
+    });
+  });
+}
+
+function read(file) {
+  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
+}
