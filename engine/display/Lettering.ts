@@ -63,10 +63,10 @@ export class Lettering {
 
 /** From bottom to top. A shadow that only the outline or only the fill casts needs a picture of its own below. */
 function layersFor(layout: CanvasTextMetrics, shadow: TextShadow | null, isByLine: boolean): Layer[] {
-  const { fontFamily, fontSize, fontWeight, fontStyle, fill, stroke, leading, align, wordWrap, wordWrapWidth } = layout.style;
+  const { fontFamily, fontSize, fontWeight, fontStyle, fill, stroke, leading, align, letterSpacing, wordWrap, wordWrapWidth } = layout.style;
   const strokeThickness = layout.width - layout.maxLineWidth;
   const options: TextStyleOptions = {
-    fontFamily, fontSize, fontWeight, fontStyle, fill, stroke, leading, wordWrapWidth,
+    fontFamily, fontSize, fontWeight, fontStyle, fill, stroke, leading, letterSpacing, wordWrapWidth,
     align: isByLine ? 'left' : align,
     wordWrap: wordWrap && !isByLine,
     padding: Math.ceil(fontSize * OVERHANG),

@@ -24,6 +24,11 @@ export interface TextStyle {
 }
 
 const PLAIN = { fontFamily: 'sans-serif', fontSize: 32 };
+/** Nobody sees so little space between letters, but it keeps fonts from joining them: a letter would change with the next one. */
+const APART = 0.001;
+/** Pictures in which the scale hasn't changed, until an enlarged text counts as at rest. */
+const AT_REST = 5;
+const FINEST = 3;
 
 const matrix = new Matrix();
 
@@ -44,6 +49,9 @@ export class Text extends DisplayObject {
   /** Null when something has changed since the words were measured. */
   private layout: CanvasTextMetrics | null = null;
   private isDrawn = false;
+  private lastScale = 0;
+  private unchanged = 0;
+  private fineness = 1;
   private fontsSeen = 0;
   /** The scale that was asked of a text which keeps its size; null for ordinary texts. */
   private idleScale: Point | null = null;
@@ -53,6 +61,8 @@ export class Text extends DisplayObject {
     this.pixi.position.set(x, y);
     this.pixi.addChild(this.lettering.view);
     this.pixi.onRender = (renderer) => this.draw(renderer);
+    CanvasTextMetrics.experimentalLetterSpacing = CanvasTextMetrics.experimentalLetterSpacingSupported;
+    if (CanvasTextMetrics.experimentalLetterSpacing) this.face.letterSpacing = APART;
     this.text = text;
     this.setStyle(style);
   }
@@ -267,9 +277,22 @@ export class Text extends DisplayObject {
     if (!this.isDrawn) this.lettering.show(this.words, layout, this.shown, this.shadow);
     this.isDrawn = true;
     const { minX, minY } = this.ownBox();
-    this.lettering.resolution = renderer.resolution;
     if (this.fixedSize) this.standUpright(minX, minY);
-    else this.lettering.view.position.set(minX, minY);
+    else {
+      this.lettering.view.position.set(minX, minY);
+      this.refine();
+    }
+    this.lettering.resolution = renderer.resolution * this.fineness;
+  }
+
+  /** Enlarged letters are drawn finer, but not anew for each size that they have while they grow and shrink. */
+  private refine(): void {
+    const { a, b, c, d } = this.worldMatrix(matrix);
+    const scale = Math.max(Math.hypot(a, b), Math.hypot(c, d));
+    const isFirst = this.lastScale === 0;
+    this.unchanged = scale === this.lastScale ? this.unchanged + 1 : 0;
+    this.lastScale = scale;
+    if (isFirst || this.unchanged === AT_REST) this.fineness = Math.min(Math.max(scale, 1), FINEST);
   }
 
   /** Takes back what all scales and turns do. In a parent that has shrunk to nothing there is nothing to see. */
