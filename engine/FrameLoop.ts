@@ -6,11 +6,7 @@ export class FrameLoop {
   private requests: number[] = [];
   private due = 0;
 
-  constructor(private readonly step: () => void, private readonly draw: () => void) {}
-
-  get framesPerSecond(): number {
-    return this.pace.framesPerSecond;
-  }
+  constructor(private readonly step: () => void, private readonly draw: (framesPerSecond: number) => void) {}
 
   start(): void {
     if (this.requests.length > 0) return;
@@ -36,7 +32,7 @@ export class FrameLoop {
       }),
     ];
     for (let i = 0; i < Pace.MOST_STEPS; i++) this.requests.push(requestAnimationFrame(() => this.stepIfDue()));
-    this.requests.push(requestAnimationFrame(() => this.draw()));
+    this.requests.push(requestAnimationFrame(() => this.draw(this.pace.framesPerSecond)));
   }
 
   private stepIfDue(): void {

@@ -34,6 +34,7 @@ export class Game {
   readonly height: number;
   /** Null where there is no page. */
   readonly canvas: HTMLCanvasElement | null;
+  /** Without a colour the page shows through. Rounded, what is drawn from then on begins on whole pixels. */
   readonly stage: { backgroundColor: number | null; roundPixels: boolean } = { backgroundColor: null, roundPixels: false };
   /** Counts until the renderer is made, which is after the constructor's caller has returned. */
   preserveDrawingBuffer = false;
@@ -88,7 +89,10 @@ export class Game {
     // The running game at hand for tests and in the browser's console.
     if (import.meta.env.MODE !== 'production') Object.assign(globalThis, { __GAME__: this });
     if (options.manual) return;
-    this.loop = new FrameLoop(() => this.step(), () => this.render());
+    this.loop = new FrameLoop(() => this.step(), (framesPerSecond) => {
+      this.time.framesPerSecond = framesPerSecond;
+      this.render();
+    });
     this.loop.start();
     this.page = new PageWatch(() => this.runsInBackground || this.pause(), () => this.resume());
   }
@@ -139,9 +143,10 @@ export class Game {
   }
 
   render(): void {
-    if (this.state.isChanging) return;
-    const { backgroundColor } = this.stage;
-    this.renderer?.render({ container: this.world.view, clearColor: backgroundColor ?? [0, 0, 0, 0] });
+    if (!this.renderer || this.state.isChanging) return;
+    const { backgroundColor, roundPixels } = this.stage;
+    this.renderer._roundPixels = roundPixels ? 1 : 0;
+    this.renderer.render({ container: this.world.view, clearColor: backgroundColor ?? [0, 0, 0, 0] });
   }
 
   destroy(): void {
@@ -165,10 +170,16 @@ export class Game {
         antialias: true,
         backgroundAlpha: 0,
         preserveDrawingBuffer: this.preserveDrawingBuffer,
-        roundPixels: this.stage.roundPixels,
       });
-      if (this.isGone) renderer?.destroy();
-      else this.renderer = renderer;
+      if (this.isGone) {
+        renderer?.destroy();
+        return;
+      }
+      this.renderer = renderer;
+      // A game that is paused draws at least when its picture is missing.
+      this.render();
+      canvas.addEventListener('webglcontextrestored', () => this.render());
+      if (import.meta.env.DEV) Object.assign(globalThis, { __PIXI_APP__: { renderer, stage: this.world.view } });
     } catch (error) {
       console.error('Nothing can be drawn here.', error);
     }
