@@ -1,7 +1,7 @@
 /** How a game's page and the host's page reach each other. Whatever crosses is JSON text, so neither side keeps the other's objects. */
 export interface HostLine {
   ask(operation: string, args: string): Promise<string>;
-  /** True while the host has the keyboard for itself and the game should not hear of it. */
+  /** True when the panel, not another window or a screen of the host's, has taken the keyboard from the game. */
   borrowsFocus(): boolean;
 }
 

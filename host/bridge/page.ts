@@ -111,9 +111,7 @@ const commands: CommandChannel = {
 
 Object.assign(globalThis, { OrblyAPI: bridge, _OrblyAPI: commands, GameStatus, CameraAccessStatus, CameraType });
 
-// A name typed into the panel beside the game must not pause the game.
-for (const type of ['blur', 'focus']) {
-  window.addEventListener(type, (event) => {
-    if (event.target === window && host.borrowsFocus()) event.stopImmediatePropagation();
-  }, true);
-}
+// Writing in the panel beside the game must not pause the game.
+window.addEventListener('blur', (event) => {
+  if (event.isTrusted && host.borrowsFocus()) event.stopImmediatePropagation();
+}, true);

@@ -32,7 +32,7 @@ export class GameSession implements HostLine {
   }
 
   borrowsFocus(): boolean {
-    return phone.question.value === null && document.activeElement?.closest('[data-borrows-focus]') != null;
+    return phone.question.value === null && document.hasFocus();
   }
 
   hears(event: string): boolean {

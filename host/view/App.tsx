@@ -1,5 +1,7 @@
 import { signal } from '@preact/signals';
+import { keepFocus } from './panel/controls';
 import { Panel } from './panel/Panel';
+import { Reports } from './panel/Reports';
 import { Phone } from './Phone';
 
 /** On a real phone the panel is a drawer over the game. */
@@ -9,8 +11,9 @@ export const App = () => (
   <main class={drawerOpen.value ? 'drawer-open' : ''}>
     <Phone />
     <button class="drawer-handle" aria-label="Panel" onMouseDown={keepFocus} onClick={() => (drawerOpen.value = !drawerOpen.value)} />
-    <Panel />
+    <div class="beside">
+      <Panel />
+      <Reports />
+    </div>
   </main>
 );
-
-const keepFocus = (event: MouseEvent) => event.preventDefault();

@@ -4,18 +4,14 @@ import { session } from '../../session/current';
 import { settings } from '../../settings';
 import { PartyNames } from '../PartyNames';
 import { SCREENS } from '../Phone';
-import { Choice, Section, Slider } from './controls';
+import { Choice, keepFocus, Section, Slider } from './controls';
 import { GameControls } from './GameControls';
 import { MotionControls } from './MotionControls';
 import { RaceControls } from './RaceControls';
-import { Reports } from './Reports';
 
-/**
- * Everything around the game that a queue would bring. Its buttons never take the keyboard from the game,
- * and what borrows it for writing is hidden from the game.
- */
+/** Everything that a queue and its host app would bring to the game. */
 export const Panel = () => (
-  <aside class="panel" data-borrows-focus onMouseDown={keepFocus}>
+  <aside class="panel" onMouseDown={keepFocus}>
     <GameControls />
 
     <Section title="Party">
@@ -61,11 +57,5 @@ export const Panel = () => (
     <Section title="Screen">
       <Choice label="Screen" setting={settings.screen} options={SCREENS.map(({ name }, index) => [index, name] as const)} />
     </Section>
-
-    <Reports />
   </aside>
 );
-
-function keepFocus(event: MouseEvent): void {
-  if (!(event.target instanceof HTMLInputElement)) event.preventDefault();
-}

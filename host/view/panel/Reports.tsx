@@ -1,11 +1,12 @@
 import { reports } from '../../reports';
-import { Section } from './controls';
+import { keepFocus } from './controls';
 
-const SHOWN = 60;
+const SHOWN = 100;
 
 export const Reports = () => (
-  <Section title="What the game reported">
-    <ol class="reports">
+  <aside class="reports" onMouseDown={keepFocus}>
+    <h2>What the game reported</h2>
+    <ol>
       {reports.value.slice(-SHOWN).reverse().map(({ number, time, operation, args }) => (
         <li key={number}>
           <time>{new Date(time).toLocaleTimeString('en-GB')}</time> <b>{operation}</b>
@@ -13,5 +14,5 @@ export const Reports = () => (
         </li>
       ))}
     </ol>
-  </Section>
+  </aside>
 );

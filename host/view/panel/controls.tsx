@@ -53,3 +53,8 @@ export function Slider({ label, setting, min, max, step = 1, text }: {
     </label>
   );
 }
+
+/** Buttons beside the game leave the keyboard with it; what is written or dragged needs it for a moment. */
+export function keepFocus(event: MouseEvent): void {
+  if (!(event.target instanceof HTMLInputElement)) event.preventDefault();
+}
