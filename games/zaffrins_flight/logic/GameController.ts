@@ -1,7 +1,7 @@
 import { Park } from 'corvail-common/enum/Park';
 import type { GameInitResult, PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { ShowEffectController } from 'corvail-common/orbly/ShowEffectController';
-import { callHost } from 'corvail-common/orbly/callHost';
+import { callHost, tellHost } from 'corvail-common/orbly/callHost';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Queue } from 'games/zaffrins_flight/enum/Queue';
 import { Game } from 'games/zaffrins_flight/Game';
@@ -18,7 +18,7 @@ const PLAY_TIME_TICK_MS = 1000;
 export class GameController {
   private static instance?: GameController;
 
-  state: ZaffrinSaveState;
+  state!: ZaffrinSaveState;
   players: PartyPlayer[] = [];
   playerTurnCounter = 0;
   /** The party said that its ride begins: only the end page is left to show. */
@@ -28,7 +28,7 @@ export class GameController {
   /** Who played when the app last closed in the middle of a game. */
   previousSessionPlayerNames?: string[];
   introSetIDs: number[] = [];
-  parkPrefix: string;
+  parkPrefix!: string;
   readonly achievementManager = new FKAchievementManager();
   readonly showEffectController = new ShowEffectController();
   readonly sprellsTrinketsSequenceController = new SprellsTrinketsSequenceController();
@@ -119,10 +119,11 @@ export class GameController {
   /** Hears the host's end of the queue; a second call does nothing. */
   createOutroSubscription(): void {
     if (this.ejectHandler) return;
-    this.ejectHandler = () => {
+    const onEject = (): void => {
       this.exitTriggered = true;
     };
-    callHost(() => OrblyAPI.subscribeToEvent(OrblyAPI.gameEvents.GAME_EJECT, this.ejectHandler!)).catch(() => undefined);
+    this.ejectHandler = onEject;
+    tellHost(() => OrblyAPI.subscribeToEvent(OrblyAPI.gameEvents.GAME_EJECT, onEject));
   }
 
   calculateDefaultTextSizes(width: number, height: number): void {

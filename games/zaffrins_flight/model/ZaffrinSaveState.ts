@@ -7,24 +7,24 @@ type Counts = Record<string, number>;
  * The own fields, each with a leading underscore, are what the host stores.
  */
 export class ZaffrinSaveState extends SaveState {
-  private _numActivitiesCompleted: number;
-  private _selectedTrinkets: string[];
-  private _showSprellsTrinkets: boolean;
-  private _hasSeenIntro: boolean;
-  private _hasSeenSprellsTrinketsIntro: boolean;
+  private _numActivitiesCompleted!: number;
+  private _selectedTrinkets!: string[];
+  private _showSprellsTrinkets!: boolean;
+  private _hasSeenIntro!: boolean;
+  private _hasSeenSprellsTrinketsIntro!: boolean;
   private _selectedQueueType?: string;
-  private _playerNames: string[];
-  private _sessionStarted: boolean;
-  private _layoutTypesCompleted: string[];
-  private _numberOfHappyThoughtsCreated: number;
-  private _sessionPlayTime: number;
-  private _numVisits: number;
-  private _currentActivityIndex: number;
-  private _currentDrawingPromptIndex: number;
-  private _currentSetID: number;
-  private _hasSeenIntroSet: boolean;
-  private _setViews: Counts;
-  private _activityPlays: Counts;
+  private _playerNames!: string[];
+  private _sessionStarted!: boolean;
+  private _layoutTypesCompleted!: string[];
+  private _numberOfHappyThoughtsCreated!: number;
+  private _sessionPlayTime!: number;
+  private _numVisits!: number;
+  private _currentActivityIndex!: number;
+  private _currentDrawingPromptIndex!: number;
+  private _currentSetID!: number;
+  private _hasSeenIntroSet!: boolean;
+  private _setViews!: Counts;
+  private _activityPlays!: Counts;
 
   override parse(data?: unknown): this {
     console.log('[Savestate] parse', data);

@@ -1,5 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { callHost } from 'corvail-common/orbly/callHost';
+import { tellHost } from 'corvail-common/orbly/callHost';
 import { BaseState } from 'corvail-common/state/BaseState';
 import { PauseUtil } from 'corvail-common/util/PauseUtil';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
@@ -107,7 +107,7 @@ export class LoadingState extends BaseState {
       }
     } catch (error) {
       console.error('[Load] create()', error);
-      callHost(() => OrblyAPI.closeGame()).catch(() => undefined);
+      tellHost(() => OrblyAPI.closeGame());
       return;
     }
     void this.dismissOverlay();

@@ -35,8 +35,8 @@ export class BookSequenceController implements ISequenceController {
 
   /** Set id and theme of a set whose last activity is over. */
   readonly onSetFinished = new EngineSignal<[number, string]>();
-  sets: Map<number, ActivitySet>;
-  book: Book;
+  sets!: Map<number, ActivitySet>;
+  book!: Book;
   /** The next activity is the one at which the app was last closed. */
   private repeatsActivity = false;
 

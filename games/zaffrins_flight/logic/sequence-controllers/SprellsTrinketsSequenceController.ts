@@ -14,7 +14,7 @@ export interface SprellsTrinketsParkData {
 
 /** The hunt's list for this resort and entrance, and whether the hunt may drop in over the book. */
 export class SprellsTrinketsSequenceController {
-  sprellsTrinketsJson: SprellsTrinketsParkData;
+  sprellsTrinketsJson!: SprellsTrinketsParkData;
   /** The shortest time between two interruptions. */
   readonly maxPromptFrequency = 300000;
   private lastDisplay = 0;

@@ -1,7 +1,7 @@
 import { picture, type Artwork } from 'tools/art/recipe';
 import { star, inked, plate, ribbon } from 'tools/art/storybook/frames';
-import { INK, LIGHT, LINE, PAINTS, lit, printed, printedAtlas, printedSheet, type Paint } from 'tools/art/storybook/paint';
-import { sprell } from 'tools/art/storybook/people';
+import { FLAT, INK, LIGHT, LINE, PAINTS, lit, printed, printedAtlas, printedSheet, type Paint } from 'tools/art/storybook/paint';
+import { sprellsHead } from 'tools/art/storybook/people';
 import { drawing, group, path, rect, tag } from 'tools/art/svg';
 
 /** The bars that carry an answer: a cloth strip held by a gold clasp at each end. */
@@ -121,7 +121,7 @@ export default {
   'button_large.png': () => printedSheet([wide(949, 171, 'moss'), wide(949, 171, 'red')]),
   'button_medium.png+json': () =>
     printedAtlas((['moss', 'red', 'night', 'red'] as const).map((paint, index) => ({ name: `ribbon-${index}`, svg: wide(index === 3 ? 640 : 560, 158, paint) }))),
-  'numbers.png+json': () => printedAtlas([...Array(20).keys()].map((index) => ({ name: `number-${index + 1}`, svg: number(index + 1) })), { colours: 24 }),
+  'numbers.png+json': () => printedAtlas([...Array(20).keys()].map((index) => ({ name: `number-${index + 1}`, svg: number(index + 1) })), { colours: 24, print: FLAT }),
   'pattern_largebutton.png': () => printed(panel(896, 500)),
   'pattern_mediumbutton.png': () => printed(panel(648, 640)),
   'button_corner_red.png': () => printed(bookmark('red')),
@@ -129,7 +129,7 @@ export default {
   'button_downarrow.png': () => printed(drawing(120, 120, group({ transform: 'rotate(180 60 60)' }, arrow(120, PAINTS.gold[3], PAINTS.gold[3])))),
   'button_cornershadow.png': () => picture(ribbonShadow(), { colours: 32 }),
   'icon_quit.png': () => printed(quitIcon()),
-  'icon_sprell.png': () => printed(drawing(152, 130, LIGHT, sprell(76, 144, { scale: 0.6 }))),
+  'icon_sprell.png': () => printed(drawing(152, 130, LIGHT, sprellsHead(76, 122, { scale: 0.6 }))),
   'pagination_arrow.png': () => printed(pageTab()),
   'dialog-button-positive.png': () => printed(dialogRibbon('moss', false)),
   'dialog-button-negative.png': () => printed(dialogRibbon('red', true)),

@@ -1,0 +1,230 @@
+import type { Artwork } from 'tools/art/recipe';
+import { figure } from 'tools/art/storybook/figure';
+import { cornerVines, framed, inked, leaf, plate, star } from 'tools/art/storybook/frames';
+import { hangingLantern } from 'tools/art/storybook/lantern';
+import { INK, LIGHT, PAINTS, lit, printed } from 'tools/art/storybook/paint';
+import { sprell, zaffrin, zaffrinsHead } from 'tools/art/storybook/people';
+import { cloud, glow, hills, house, island, moon, starrySky, tree } from 'tools/art/storybook/scenery';
+import { flyingShip } from 'tools/art/storybook/ship';
+import { circle, drawing, ellipse, path, placed, rect } from 'tools/art/svg';
+
+const night = (width: number, height: number, seed: number): string => rect(0, 0, width, height, { fill: PAINTS.night[2] }) + starrySky(width, height * 0.7, Math.round(width / 18), seed);
+
+/** The land in the clouds that the book flies to. */
+const oddmere = (): string =>
+  framed(
+    972,
+    620,
+    night(972, 620, 4),
+    glow(770, 150, 210, [PAINTS.night[3], PAINTS.night[4]]),
+    moon(770, 150, 88),
+    cloud(120, 140, { scale: 1.1 }),
+    island(180, 300, { scale: 0.62 }, house(-40, -14, { roof: 'night' }), tree(96, -12, { scale: 0.9 })),
+    island(600, 390, { scale: 1.12 }, tree(-150, -12), house(-80, -22), house(30, -26, { walls: 'gold', roof: 'moss', scale: 1.15 }), tree(118, -14, { scale: 1.1 })),
+    flyingShip(330, 210, { scale: 0.34, angle: -4 }, zaffrinsHead(0, 108, { scale: 0.62 })),
+    cloud(880, 420, { scale: 1.3 }),
+    cloud(90, 560, { scale: 2 }),
+    cloud(420, 600, { scale: 2.2 }),
+    cloud(800, 600, { scale: 2.4 }),
+  );
+
+/** A bubble for happy thoughts: light in its middle, where the question stands, with friends around it. */
+function thoughts(...friends: string[]): string {
+  const bubble =
+    'M130 250 C60 170 150 90 250 130 C300 50 440 40 500 100 C560 30 720 40 770 110 C870 60 1010 120 970 240 C1060 300 1060 420 1010 480 C1070 580 1060 700 1010 760 C1060 860 1040 990 950 1030 C930 1120 790 1150 710 1100 C640 1160 480 1160 420 1100 C330 1160 190 1120 170 1030 C60 1010 20 880 70 780 C10 700 20 570 72 500 C20 420 50 300 130 250Z';
+  return drawing(1080, 1350, LIGHT, path(bubble, { fill: PAINTS.ivory[4], ...inked }), placed(540, 610, placed(-540, -610, path(bubble, { fill: PAINTS.ivory[5] })), { scale: 0.945 }), ...friends);
+}
+
+const ground = (x: number, y: number, width: number): string => ellipse(x, y, width, width * 0.09, { fill: PAINTS.brown[4] });
+
+const pencil = (x: number, y: number, angle: number, paint: 'red' | 'night' | 'moss' | 'gold'): string =>
+  placed(
+    x,
+    y,
+    path('M0 -20 H190 V20 H0Z', { fill: lit(paint, 3), ...inked }) +
+      path('M0 -7 H190', { stroke: PAINTS[paint][4], 'stroke-width': 6 }) +
+      path('M0 -20 L-52 0 L0 20Z', { fill: PAINTS.brown[5], ...inked }) +
+      path('M-34 -7 L-52 0 L-34 7Z', { fill: PAINTS[paint][1] }) +
+      path('M190 -20 H218 C232 -20 232 20 218 20 H190Z', { fill: lit('ember', 4), ...inked }),
+    { angle },
+  );
+
+/** A sheet with a child's drawing of the flying boat, and all that one draws with. */
+const sketch = (): string =>
+  drawing(
+    900,
+    560,
+    LIGHT,
+    placed(
+      450,
+      280,
+      path('M-300 -214 H270 L300 -184 V214 H-300Z', { fill: PAINTS.ivory[5], ...inked }) +
+        path('M270 -214 V-184 H300Z', { fill: PAINTS.ivory[3], ...inked }) +
+        path('M-110 90 Q0 150 120 84 M-110 90 L-90 60 Q10 84 106 56 L120 84 M-70 66 L-60 -16 M76 62 L66 -16', { fill: 'none', stroke: PAINTS.brown[2], 'stroke-width': 10, 'stroke-linecap': 'round', 'stroke-linejoin': 'round' }) +
+        path('M0 -170 C-110 -170 -120 -50 -60 -14 H66 C124 -50 110 -170 0 -170Z M-20 -168 C-50 -110 -40 -60 -24 -16 M24 -168 C50 -110 44 -60 30 -16', { fill: 'none', stroke: PAINTS.red[3], 'stroke-width': 10, 'stroke-linecap': 'round', 'stroke-linejoin': 'round' }) +
+        path('M-226 -110 l12 26 l28 2 l-22 18 l8 28 l-26 -16 l-24 16 l8 -28 l-22 -18 l28 -2Z M190 -120 a36 36 0 1 0 40 52 a44 44 0 0 1 -40 -52Z', { fill: 'none', stroke: PAINTS.gold[2], 'stroke-width': 9, 'stroke-linejoin': 'round' }) +
+        path('M-260 150 q30 -30 60 0 q30 -30 60 0 M160 160 q26 -26 52 0 q26 -26 52 0', { fill: 'none', stroke: PAINTS.night[3], 'stroke-width': 9, 'stroke-linecap': 'round' }),
+      { angle: -5 },
+    ),
+    pencil(610, 470, -24, 'red'),
+    pencil(120, 160, 112, 'night'),
+    pencil(96, 470, 14, 'moss'),
+    figure('artist-palette', 800, 110, 180),
+    star(60, 60, 26),
+    star(866, 300, 20),
+  );
+
+/** The teller's little stage, with his listeners before it. */
+function stage(laughing: boolean): string {
+  const listeners = laughing
+    ? figure('owl', 150, 960, 170) + figure('hedgehog', 740, 980, 170) + figure('rabbit', 450, 1000, 150)
+    : figure('owl', 150, 980, 170) + figure('hedgehog', 740, 996, 170) + figure('rabbit', 450, 1010, 150);
+  const thrown = laughing
+    ? [
+        [110, 250, 30],
+        [230, 150, 20],
+        [690, 140, 30],
+        [800, 280, 22],
+        [70, 460, 18],
+        [830, 480, 26],
+      ]
+        .map(([x, y, size], index) => star(x, y, size, (['gold', 'red', 'moss', 'night', 'gold', 'red'] as const)[index], index * 17))
+        .join('')
+    : path('M640 150 C640 90 800 90 806 160 C812 220 740 226 734 280', { fill: 'none', stroke: INK, 'stroke-width': 40, 'stroke-linecap': 'round' }) +
+      path('M640 150 C640 90 800 90 806 160 C812 220 740 226 734 280', { fill: 'none', stroke: PAINTS.gold[3], 'stroke-width': 28, 'stroke-linecap': 'round' }) +
+      circle(734, 344, 22, { fill: PAINTS.gold[3], ...inked });
+  return drawing(
+    900,
+    1080,
+    LIGHT,
+    ellipse(450, 850, 400, 70, { fill: lit('brown', 3), ...inked }),
+    ellipse(450, 830, 400, 70, { fill: lit('red', 3), ...inked }),
+    ellipse(450, 826, 350, 54, { fill: 'none', stroke: PAINTS.gold[3], 'stroke-width': 6 }),
+    thrown,
+    zaffrin(430, 840, { scale: 1.22, angle: laughing ? -5 : 0, mirrored: laughing }, { laughing }),
+    listeners,
+  );
+}
+
+/** Sprell on her way with a lantern, looking for what she has lost. */
+const search = (): string =>
+  drawing(
+    864,
+    1000,
+    LIGHT,
+    ground(432, 946, 380),
+    glow(640, 420, 220, [PAINTS.gold[5], PAINTS.ivory[5]]),
+    sprell(390, 500, { scale: 1.75 }),
+    hangingLantern(640, 330, 0.42, 'filled'),
+    figure('magnifying-glass-tilted-left', 170, 560, 230),
+    figure('old-key', 150, 860, 150, { angle: 20 }),
+    figure('crown', 700, 870, 170),
+    figure('ring', 480, 920, 110),
+    figure('spiral-shell', 310, 900, 120),
+    star(90, 180, 28),
+    star(770, 130, 34),
+    star(190, 90, 18),
+  );
+
+/** All trinkets found, in a chest whose front leaves room for a ribbon. */
+const treasure = (): string =>
+  drawing(
+    864,
+    1200,
+    LIGHT,
+    ground(432, 1170, 410),
+    glow(432, 620, 400, [PAINTS.gold[5], PAINTS.ivory[5]]),
+    path('M110 760 C110 560 754 560 754 760Z', { fill: lit('brown', 2), ...inked }),
+    figure('crown', 270, 690, 200, { angle: -14 }),
+    figure('hourglass-done', 600, 680, 190, { angle: 16 }),
+    figure('teapot', 430, 700, 190),
+    figure('old-key', 180, 770, 150, { angle: -30 }),
+    figure('gem-stone', 690, 780, 130, { angle: 12 }),
+    figure('crystal-ball', 540, 790, 150),
+    figure('bell', 330, 800, 150, { angle: -8 }),
+    rect(80, 820, 704, 340, { rx: 22, fill: lit('brown', 3), ...inked }),
+    path('M84 930 H780 M84 1050 H780', { stroke: PAINTS.brown[1], 'stroke-width': 6 }),
+    rect(66, 806, 732, 54, { rx: 16, fill: lit('gold', 3), ...inked }),
+    [150, 714].map((x) => rect(x - 34, 850, 68, 312, { fill: lit('gold', 2), ...inked })).join(''),
+    sprell(432, 300, { scale: 1.15 }),
+    star(110, 330, 30),
+    star(760, 300, 36),
+    star(220, 150, 20),
+    star(680, 120, 18),
+  );
+
+/** The boat waits at its pier, and Zaffrin with it. */
+const boarding = (): string =>
+  framed(
+    972,
+    1080,
+    night(972, 1080, 8),
+    glow(180, 190, 250, [PAINTS.night[3], PAINTS.night[4]]),
+    moon(180, 190, 100),
+    cloud(820, 140, { scale: 1.4 }),
+    island(800, 420, { scale: 0.5 }, house(-50, -14), tree(80, -12)),
+    cloud(90, 560, { scale: 1.5 }),
+    hills(972, 1080, 860, 40, 'moss', 1, 6),
+    flyingShip(440, 500, { scale: 1.22, angle: -3 }, figure('girl', -100, 108, 116) + figure('boy', 10, 104, 116) + figure('old-woman', 116, 98, 112)),
+    rect(590, 876, 400, 34, { fill: lit('brown', 4), ...inked }),
+    [640, 780, 920].map((x) => rect(x, 906, 30, 200, { fill: lit('brown', 2), ...inked })).join(''),
+    zaffrin(800, 884, { scale: 0.56, mirrored: true }),
+    rect(916, 640, 16, 240, { fill: PAINTS.brown[1], ...inked }),
+    hangingLantern(922, 600, 0.22),
+    cloud(130, 1010, { scale: 2.4 }),
+    cloud(420, 1050, { scale: 2.2 }),
+  );
+
+/** The board on which a page's two ribbons hang: a window into the night. */
+const board = (): string =>
+  drawing(
+    1080,
+    600,
+    LIGHT,
+    plate(20, 6, 1040, 588, PAINTS.night[1], 30),
+    placed(60, 40, starrySky(960, 520, 40, 12)),
+    cornerVines(1080, 600, 40, 0.8),
+  );
+
+const tick = (): string =>
+  drawing(
+    120,
+    120,
+    path('M22 62 L50 92 L100 26', { fill: 'none', stroke: INK, 'stroke-width': 34, 'stroke-linecap': 'round', 'stroke-linejoin': 'round' }),
+    path('M22 62 L50 92 L100 26', { fill: 'none', stroke: PAINTS.gold[3], 'stroke-width': 22, 'stroke-linecap': 'round', 'stroke-linejoin': 'round' }),
+    path('M24 58 L49 84 L96 24', { fill: 'none', stroke: PAINTS.gold[5], 'stroke-width': 6, 'stroke-linecap': 'round', 'stroke-linejoin': 'round' }),
+  );
+
+export default {
+  'oddmere.png': () => printed(oddmere()),
+  'drawing-title.png': () => printed(sketch()),
+  'happy_thoughts1.png': () =>
+    printed(
+      thoughts(
+        star(160, 120, 34),
+        star(900, 90, 40),
+        star(1000, 180, 22, 'red'),
+        cloud(200, 1200, { scale: 1.5 }),
+        flyingShip(800, 1130, { scale: 0.56, angle: -6 }, zaffrinsHead(0, 106, { scale: 0.62 })),
+        cloud(560, 1290, { scale: 1.1 }),
+        leaf(80, 1080, 70, -30),
+      ),
+    ),
+  'happy_thoughts2.png': () =>
+    printed(
+      thoughts(
+        moon(930, 110, 86),
+        star(130, 110, 40),
+        star(240, 70, 22, 'red'),
+        sprell(200, 1160, { scale: 0.72, angle: -8 }),
+        island(780, 1180, { scale: 0.72 }, house(-60, -16), tree(70, -12), tree(130, -6, { scale: 0.7 })),
+      ),
+    ),
+  'joke_1.png': () => printed(stage(false)),
+  'joke_2.png': () => printed(stage(true)),
+  'selection_tick.png': () => printed(tick()),
+  'sprells_trinkets_title.png': () => printed(search()),
+  'sprells_trinkets_outro.png': () => printed(treasure()),
+  'load_illustration.png': () => printed(boarding()),
+  'outro_background.png': () => printed(board()),
+} satisfies Artwork;
