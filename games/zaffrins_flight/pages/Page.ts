@@ -1,6 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { ScaleUtil } from 'corvail-common/util/ScaleUtil';
+import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing } from 'engine/Easing';
 import { EngineSignal } from 'engine/EngineSignal';
@@ -200,7 +200,7 @@ export class Page extends Group implements ITurnable {
     const { game } = this;
     const corner = new Sprite(game, game.width, game.height, 'page-corner');
     corner.anchor.set(1, 1);
-    ScaleUtil.scaleToBounds(corner, game.width / 2, game.height / 2);
+    scaleToBounds(corner, game.width / 2, game.height / 2);
     this.pageCornerScale = corner.scale.x;
     corner.scale.set(0);
     corner.inputEnabled = true;
