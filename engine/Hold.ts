@@ -20,13 +20,18 @@ export class Hold {
     return true;
   }
 
-  press(): void {
+  get isDragging(): boolean {
+    return this.drag?.isOn ?? false;
+  }
+
+  /** `mayDrag`: no other finger drags the object already. */
+  press(mayDrag: boolean): void {
     if (!this.isOn) return;
     const { object, pointer } = this;
     const { parent } = object;
     object.events.send('onPress', object, pointer);
     parent?.events.send('onChildPress', object, pointer);
-    if (!object.draggable || !this.isOn) return;
+    if (!mayDrag || !object.draggable || !this.isOn) return;
     this.drag = new Drag(object, pointer);
     this.drag.start();
   }

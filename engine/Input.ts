@@ -85,13 +85,14 @@ export class Input {
     pointer.pressX = x;
     pointer.pressY = y;
     // Found before anybody hears of the press, so that what a listener shows isn't pressed by the same finger.
-    const object = topmostAt(this.game.world, pointer);
+    // While a state begins, its objects are there but can't be seen yet.
+    const object = this.game.state.isChanging ? null : topmostAt(this.game.world, pointer);
     const hold = object && new Hold(object, pointer);
     pointer.target = object;
     if (hold) this.holds.set(pointer, hold);
     this.onPress.dispatch(pointer);
     this.onMove.dispatch(pointer);
-    hold?.press();
+    hold?.press(![...this.holds.values()].some((other) => other.object === object && other.isDragging));
   }
 
   move(finger: number, x: number, y: number): void {
