@@ -155,6 +155,7 @@ export class Game {
     this.loop?.stop();
     this.page?.destroy();
     this.sound.destroy();
+    this.input.destroy();
     this.renderer?.destroy();
     this.renderer = null;
     this.screen.destroy();
