@@ -5,8 +5,8 @@ import { Voice } from 'engine/files/Voice';
 import type { SoundMarker } from 'engine/files/SoundData';
 import type { Game } from 'engine/Game';
 
-/** Browsers allow sound only from a touch on, and don't agree on which part of it counts. */
-const UNLOCKING = ['pointerdown', 'pointerup', 'touchend', 'click'] as const;
+/** Browsers allow sound only from a touch on, and don't agree on which part of it counts. Its beginning never does. */
+const UNLOCKING = ['mousedown', 'pointerup', 'touchend', 'click'] as const;
 
 /** What the game lets be heard. */
 export class Sounds {
