@@ -33,6 +33,7 @@ export abstract class Example extends State {
     title.anchor.set(0.5);
     const back = this.add.text(MARGIN, 80, '‹ Menu', LABEL);
     back.anchor.set(0, 0.5);
+    title.fixedToCamera = back.fixedToCamera = true;
     back.inputEnabled = true;
     back.events.onReleaseOver.add(() => (location.hash = ''));
     this.show();

@@ -24,7 +24,7 @@ export class TweenRace extends Example {
       ball.anchor.set(0.5);
       ball.scale.set(0.7);
       ball.tint = COLORS.sky;
-      this.tweens.to(ball, { x: 940 }, { duration: 1400, easing, yoyo: true, repeat: Infinity, repeatDelay: 400 });
+      this.tweens.to(ball, { x: 820 }, { duration: 1400, easing, yoyo: true, repeat: Infinity, repeatDelay: 400 });
     });
     this.chain(this.bottom - 120);
     this.note('The ship goes round by a chain of tweens. Press it to freeze it, and again to let it go on.');
