@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import type { DeviceMotionResult } from 'corvail-common/orbly/OrblyAPI';
 import { settings } from '../settings';
+import { attitude } from './attitude';
 
 /** How often the phone tells its motion. */
 export const MOTION_INTERVAL_MS = 20;
@@ -49,14 +50,6 @@ function onTurn({ beta, gamma }: DeviceOrientationEvent): void {
 function onPush({ acceleration }: DeviceMotionEvent): void {
   const { x, y, z } = acceleration ?? {};
   pushed = { x: (x ?? 0) / GRAVITY, y: (y ?? 0) / GRAVITY, z: (z ?? 0) / GRAVITY };
-}
-
-/** The browser's two angles jump where the phone is turned past a right angle; these don't. */
-export function attitude({ beta, gamma }: { beta: number; gamma: number }): { roll: number; pitch: number } {
-  return {
-    roll: Math.atan2(Math.cos(beta) * Math.sin(gamma), Math.cos(beta) * Math.cos(gamma)),
-    pitch: Math.asin(Math.sin(beta)),
-  };
 }
 
 const reading = (
