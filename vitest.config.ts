@@ -1,5 +1,5 @@
 import { defineConfig } from 'vitest/config';
-import { roots } from './tools/roots';
+import { roots } from './tools/roots.ts';
 
 export default defineConfig({
   resolve: { alias: roots },
