@@ -1,0 +1,52 @@
+import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
+import { callHost } from 'corvail-common/orbly/callHost';
+import { asJson } from 'corvail-common/util/asJson';
+import { shuffleNonRepeatingArray } from 'corvail-common/util/CollectionUtil';
+
+/** Knows the party and arranges it into rounds. */
+export class PlayerManager {
+  /** Absent until the party was asked for or set. */
+  players?: PartyPlayer[];
+  private previousSessionPlayerNames?: string[];
+
+  /** Lets the host show its party screen. Never rejects: without an answer, two placeholders play. */
+  async openPlayerManagement(): Promise<PartyPlayer[]> {
+    this.players = await askForParty();
+    return this.players;
+  }
+
+  /**
+   * One group of players a round, in the order of their seats; as many rounds as players unless given. With
+   * `fixedPairs`, who plays in two rounds running keeps the seat. `isShuffle` reorders the party itself.
+   */
+  getPlayerSession(groupSize = 1, rounds?: number | null, fixedPairs = false, isShuffle = false): PartyPlayer[][] {
+    const players = this.players ?? [];
+    if (isShuffle) shuffleNonRepeatingArray(players);
+    const size = Math.min(groupSize, players.length);
+    const pool = [...players];
+    return Array.from({ length: rounds ?? players.length }, (_, round) => {
+      const group = pool.slice(0, size);
+      pool.push(...pool.splice(0, 1));
+      return fixedPairs && size === 2 && round % 2 === 0 ? group.reverse() : group;
+    });
+  }
+
+  /** Kept as a copy. */
+  get prevPlayerNames(): string[] | null | undefined {
+    return this.previousSessionPlayerNames;
+  }
+
+  set prevPlayerNames(names: readonly string[] | null | undefined) {
+    if (names) this.previousSessionPlayerNames = [...names];
+  }
+}
+
+async function askForParty(): Promise<PartyPlayer[]> {
+  try {
+    const answer = await callHost(() => OrblyAPI.openPlayerManagement());
+    if (answer?.players?.length) return answer.players.map((player) => ({ ...player }));
+  } catch (error) {
+    console.log(`openPlayerManagement Error ${asJson(error)}`);
+  }
+  return ['Player 1', 'Player 2'].map((name) => ({ name, type: '', identifier: '' }));
+}
