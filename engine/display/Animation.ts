@@ -30,7 +30,7 @@ export class Animation {
   play(): this {
     this.sprite.animations.makeCurrent(this);
     if (this.running) return this;
-    this.running = true;
+    this.running = this.sprite.runsItself = true;
     this.progress = 0;
     this.show(0);
     return this;

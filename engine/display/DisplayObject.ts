@@ -28,6 +28,10 @@ export abstract class DisplayObject {
   hitArea: Rectangle | null = null;
   /** Takes presses only where its picture is opaque. */
   pixelPerfect = false;
+  /** Something moves by itself in it, such as its frames: `advance` is called each step while it is on the world. */
+  runsItself = false;
+  /** Its class has an `update` of its own. */
+  readonly hasUpdate: boolean;
   /** Rises whenever input is switched off: a press that began before has been forgotten. */
   inputOffCount = 0;
   /** The same for dragging: a drag that began before has ended. */
@@ -45,7 +49,9 @@ export abstract class DisplayObject {
   /** Stands between the parent's and this object's PixiJS object, and takes the camera's moves back. */
   private steady: Container | null = null;
 
-  constructor(readonly game: Game, readonly pixi: Container) {}
+  constructor(readonly game: Game, readonly pixi: Container) {
+    this.hasUpdate = this.update !== DisplayObject.prototype.update;
+  }
 
   get x(): number {
     return this.pixi.x;
@@ -363,7 +369,7 @@ export abstract class DisplayObject {
     return false;
   }
 
-  /** Called each step while the object is on the world, visible or not, after its children's. */
+  /** For classes to override: called each step while the object is on the world, visible or not, after its children's. */
   update(): void {}
 
   /** False once destroyed; what is still done with the object then does no harm. */
@@ -399,11 +405,6 @@ export abstract class DisplayObject {
   }
 
   // What follows is the engine's own.
-
-  /** True while something runs by itself in the object, such as its frames: `advance` is called each step then. */
-  get runsItself(): boolean {
-    return false;
-  }
 
   advance(_ms: number): void {}
 

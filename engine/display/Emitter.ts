@@ -67,6 +67,7 @@ export class Emitter extends DisplayObject {
   start(intervalMs: number): void {
     this.interval = Math.max(1, intervalMs);
     this.wait = 0;
+    this.runsItself = true;
   }
 
   /** Those under way live on. */
@@ -91,17 +92,14 @@ export class Emitter extends DisplayObject {
     particle.spin = this.within(spin) * RADIANS;
     particle.scale = this.within(scale);
     this.aliveCount++;
+    this.runsItself = true;
     this.age(particle, 0);
-  }
-
-  override get runsItself(): boolean {
-    return this.interval > 0 || this.aliveCount > 0;
   }
 
   override advance(ms: number): void {
     for (const particle of this.particles) if (particle.left > 0) this.age(particle, ms);
-    if (this.interval === 0) return;
-    for (this.wait -= ms; this.wait <= 0 && this.interval > 0; this.wait += this.interval) this.emit();
+    if (this.interval > 0) for (this.wait -= ms; this.wait <= 0; this.wait += this.interval) this.emit();
+    this.runsItself = this.interval > 0 || this.aliveCount > 0;
   }
 
   private age(particle: Particle, ms: number): void {

@@ -103,11 +103,8 @@ export class Sprite extends DisplayObject {
     return { minX, minY, maxX: minX + this.blankWidth, maxY: minY + this.blankHeight };
   }
 
-  override get runsItself(): boolean {
-    return this.moves?.current?.isPlaying ?? false;
-  }
-
   override advance(ms: number): void {
     this.moves?.current?.advance(ms);
+    this.runsItself = this.moves?.current?.isPlaying ?? false;
   }
 }

@@ -57,6 +57,7 @@ export class TileSprite extends DisplayObject {
   autoScroll(xPerSecond: number, yPerSecond: number): void {
     this.scrollX = xPerSecond;
     this.scrollY = yPerSecond;
+    this.runsItself = xPerSecond !== 0 || yPerSecond !== 0;
   }
 
   stopScroll(): void {
@@ -65,10 +66,6 @@ export class TileSprite extends DisplayObject {
 
   override ownBox(): BoundsData {
     return this.pixi.bounds;
-  }
-
-  override get runsItself(): boolean {
-    return this.scrollX !== 0 || this.scrollY !== 0;
   }
 
   override advance(ms: number): void {

@@ -1,5 +1,5 @@
 import { Container } from 'pixi.js';
-import { DisplayObject } from 'engine/display/DisplayObject';
+import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Group } from 'engine/display/Group';
 import type { Game } from 'engine/Game';
 
@@ -19,10 +19,10 @@ export class World extends Group {
   /** One step for all that moves by itself or has an `update` of its own. What the step adds waits for the next one. */
   override update(): void {
     this.due.length = 0;
-    collect(this, this.due);
+    for (const child of this.children) collect(child, this.due);
     for (const object of this.due) {
       if (object.runsItself && this.holds(object)) object.advance(this.game.time.elapsed);
-      if (object !== this && this.holds(object)) object.update();
+      if (object.hasUpdate && this.holds(object)) object.update();
     }
   }
 
@@ -40,6 +40,7 @@ export class World extends Group {
 }
 
 function collect(object: DisplayObject, due: DisplayObject[]): void {
-  for (const child of object.children) collect(child, due);
-  if (object.update !== DisplayObject.prototype.update || object.runsItself) due.push(object);
+  const { children } = object;
+  for (let i = 0; i < children.length; i++) collect(children[i], due);
+  if (object.hasUpdate || object.runsItself) due.push(object);
 }
