@@ -63,6 +63,7 @@ export class Text extends DisplayObject {
     this.pixi.onRender = (renderer) => this.draw(renderer);
     CanvasTextMetrics.experimentalLetterSpacing = CanvasTextMetrics.experimentalLetterSpacingSupported;
     if (CanvasTextMetrics.experimentalLetterSpacing) this.face.letterSpacing = APART;
+    this.face.on('update', () => this.restyle());
     this.text = text;
     this.setStyle(style);
   }
@@ -95,7 +96,6 @@ export class Text extends DisplayObject {
 
   set fontFamily(value: string) {
     this.face.fontFamily = value;
-    this.restyle();
   }
 
   get fontSize(): number {
@@ -104,7 +104,6 @@ export class Text extends DisplayObject {
 
   set fontSize(value: number) {
     this.face.fontSize = value;
-    this.restyle();
   }
 
   get fontWeight(): Face['fontWeight'] {
@@ -113,7 +112,6 @@ export class Text extends DisplayObject {
 
   set fontWeight(value: Face['fontWeight']) {
     this.face.fontWeight = value;
-    this.restyle();
   }
 
   get fontStyle(): Face['fontStyle'] {
@@ -122,7 +120,6 @@ export class Text extends DisplayObject {
 
   set fontStyle(value: Face['fontStyle']) {
     this.face.fontStyle = value;
-    this.restyle();
   }
 
   get fill(): Color {
@@ -132,7 +129,6 @@ export class Text extends DisplayObject {
   set fill(value: Color) {
     this.fillColor = value;
     this.face.fill = value;
-    this.restyle();
   }
 
   get stroke(): Color {
@@ -140,6 +136,7 @@ export class Text extends DisplayObject {
   }
 
   set stroke(value: Color) {
+    if (value === this.strokeColor) return;
     this.strokeColor = value;
     this.outline();
   }
@@ -150,6 +147,7 @@ export class Text extends DisplayObject {
   }
 
   set strokeThickness(value: number) {
+    if (value === this.thickness) return;
     this.thickness = value;
     this.outline();
   }
@@ -161,7 +159,6 @@ export class Text extends DisplayObject {
 
   set align(value: 'left' | 'center' | 'right') {
     this.face.align = value;
-    this.restyle();
   }
 
   get wrapWidth(): number {
@@ -171,7 +168,6 @@ export class Text extends DisplayObject {
   set wrapWidth(value: number) {
     this.face.wordWrap = value > 0;
     this.face.wordWrapWidth = value;
-    this.restyle();
   }
 
   get lineSpacing(): number {
@@ -180,7 +176,6 @@ export class Text extends DisplayObject {
 
   set lineSpacing(value: number) {
     this.face.leading = value;
-    this.restyle();
   }
 
   /** Changes what the style names, and leaves the rest as it is. */
@@ -252,7 +247,6 @@ export class Text extends DisplayObject {
 
   private outline(): void {
     this.face.stroke = { color: this.strokeColor, width: this.thickness, join: 'round' };
-    this.restyle();
   }
 
   private restyle(): void {
@@ -266,7 +260,6 @@ export class Text extends DisplayObject {
     if (fonts !== this.fontsSeen) {
       this.fontsSeen = fonts;
       this.face.update();
-      this.restyle();
     }
     return (this.layout ??= CanvasTextMetrics.measureText(this.words, this.face));
   }
