@@ -20,13 +20,15 @@ export function AnswerButton({ text, index, state, isHidden, onPress }: Props) {
       class={`collapsible animateRightWithBounceAndFadeIn ${isHidden ? 'collapsed' : ''}`}
       style={{ animationDelay: `${200 + index * ENTRANCE_STEP_MS}ms` }}
     >
-      <button class={`answer multipleChoice ${state}`} aria-disabled={state !== 'open'} onClick={onPress}>
-        <span class="roundedContourLetter" aria-hidden="true">
-          {BADGES[state] ?? letter}
-        </span>
-        <span class="separatorLine" />
-        <span class="answerText B1D">{text}</span>
-      </button>
+      <div>
+        <button class={`answer multipleChoice ${state}`} aria-disabled={state !== 'open'} onClick={onPress}>
+          <span class="roundedContourLetter" aria-hidden="true">
+            {BADGES[state] ?? letter}
+          </span>
+          <span class="separatorLine" />
+          <span class="answerText B1D">{text}</span>
+        </button>
+      </div>
     </li>
   );
 }

@@ -55,11 +55,13 @@ export class QuestionView extends Component<StoreProps> {
     const { question } = this;
     if (!question) return null;
     const texts = LocalizationManager.Instance;
+    const { look } = gameStore;
+    const edge = { borderTopColor: look.strokeColor };
     const isVerdictSeen = this.isVerdictSeen.value;
     const progress = { current: this.number, total: quizStore.totalQuestions };
     return (
       <main class={`screen questionScreen ${isVerdictSeen ? 'answered' : ''}`}>
-        <Picture styles="backdrop" source={gameStore.look.questionBackgroundData} />
+        <Picture styles="backdrop" source={look.questionBackgroundData} />
         <header class="questionHeader">
           <button
             class="closeButton"
@@ -71,7 +73,7 @@ export class QuestionView extends Component<StoreProps> {
           <p class="B1W">{texts.textWithReplacements('questionView.header', progress)}</p>
         </header>
         <div class="questionBody">
-          <div id="questionContainer" class="animateFromTopWithBounce">
+          <div id="questionContainer" class="animateFromTopWithBounce" style={edge}>
             <h1 class="question H3RDL" tabIndex={-1} ref={focus}>
               {question.questionText}
             </h1>
@@ -91,9 +93,11 @@ export class QuestionView extends Component<StoreProps> {
           {question.hasFunFact() && (
             <div class={`collapsible ${isVerdictSeen ? '' : 'collapsed'}`}>
               <section id="funFact" class="funFact">
-                <Picture styles="didYouKnow" source={gameStore.look.didYouKnowData} />
-                <h2 class="didYouKnowLabel M2B">{texts.text('questionView.dyk')}</h2>
-                <p class="B1D">{question.funFact}</p>
+                <div class="funFactCard" style={edge}>
+                  <h2 class="didYouKnowLabel B1B">{texts.text('questionView.dyk')}</h2>
+                  <p class="B1D">{question.funFact}</p>
+                </div>
+                <Picture styles="didYouKnow" source={look.didYouKnowData} />
               </section>
             </div>
           )}
@@ -101,7 +105,7 @@ export class QuestionView extends Component<StoreProps> {
         <footer class="footer">
           {isVerdictSeen && (
             <button
-              class="tapToContinue B1B animateRightWithBounceAndFadeIn"
+              class="B1B tapToContinue resetTransform"
               aria-label={texts.text('accessibility.continueButton')}
               aria-describedby="funFact"
               ref={focus}

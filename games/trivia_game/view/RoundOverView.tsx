@@ -118,22 +118,24 @@ export class RoundOverView extends Component<StoreProps> {
             {this.avatarView()}
           </div>
         </div>
-        <div class="rightAnswers fadeIn point4Delay">
-          {this.heading('roundOverView.correctAnswers')}
-          <p role="img" aria-label={this.correctAnswersAccessibilityLabel()}>
-            <span class="L1W">{quizStore.correctAnswers}</span>
-            <span class="H1W">{texts.text('roundOverView.totalCount.highlight')}</span>
-            <span class="L1W">{quizStore.totalQuestions}</span>
-          </p>
-        </div>
-        <div class="scores fadeIn point6Delay">
-          <div>
-            {this.heading('roundOverView.roundScore')}
-            <p class="H2W">{quizStore.score}</p>
+        <div class="results">
+          <div class="rightAnswers fadeIn point4Delay">
+            {this.heading('roundOverView.correctAnswers')}
+            <p role="img" aria-label={this.correctAnswersAccessibilityLabel()}>
+              <span class="L1W">{quizStore.correctAnswers}</span>
+              <span class="H1W">{texts.text('roundOverView.totalCount.highlight')}</span>
+              <span class="L1W">{quizStore.totalQuestions}</span>
+            </p>
           </div>
-          <div>
-            {this.heading('roundOverView.scoreToday')}
-            <p class="H2W">{quizStore.stats.todayScore}</p>
+          <div class="scores fadeIn point6Delay">
+            <div>
+              {this.heading('roundOverView.roundScore')}
+              <p class="H2W">{quizStore.score}</p>
+            </div>
+            <div>
+              {this.heading('roundOverView.scoreToday')}
+              <p class="H2W">{quizStore.stats.todayScore}</p>
+            </div>
           </div>
         </div>
         <footer class="roundOverFooter" aria-busy={isLeaving}>
