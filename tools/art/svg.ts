@@ -15,10 +15,17 @@ export function tag(name: string, attributes: Attributes, ...content: string[]):
 
 export const group = (attributes: Attributes, ...content: string[]): string => tag('g', attributes, ...(content.length > 0 ? content : ['']));
 
+/** Marks an outline, which grows only half as fast as what it surrounds, so that all lines look alike. */
+export const OUTLINE = { 'data-line': 1 };
+
 /** Content moved, then turned and scaled about its own origin. */
 export function placed(x: number, y: number, content: string, { scale = 1, angle = 0, mirrored = false, opacity = 1 } = {}): string {
   const transform = `translate(${x.toFixed(2)} ${y.toFixed(2)}) rotate(${angle}) scale(${(mirrored ? -scale : scale).toFixed(4)} ${scale.toFixed(4)})`;
-  return group({ transform, opacity: opacity === 1 ? undefined : opacity }, content);
+  const lined =
+    scale === 1
+      ? content
+      : content.replace(/stroke-width="([\d.]+)"(?=[^>]* data-line=)/g, (_, width: string) => `stroke-width="${(Number(width) / Math.sqrt(scale)).toFixed(2)}"`);
+  return group({ transform, opacity: opacity === 1 ? undefined : opacity }, lined);
 }
 
 export const path = (d: string, attributes: Attributes = {}): string => tag('path', { d, ...attributes });

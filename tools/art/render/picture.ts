@@ -44,7 +44,7 @@ export async function encode(pixels: Pixels, extension: string, options: Picture
       .toBuffer();
   }
   const indexed = await image()
-    .png({ palette: true, colours: options.colours ?? 256, quality: 100, dither: options.print ? 0 : 0.8, effort: 8 })
+    .png({ palette: true, colours: options.colours ?? 256, quality: 100, dither: options.print ? 0 : 0.8, effort: 8, compressionLevel: 9 })
     .toBuffer();
   if (options.colours || (await difference(pixels, indexed)) < INVISIBLE_DIFFERENCE) return indexed;
   return image().png({ compressionLevel: 9, adaptiveFiltering: true }).toBuffer();

@@ -1,15 +1,7 @@
-import { createRequire } from 'node:module';
+import { EMOJI_SIDE, emoji, withOwnIds } from '../emoji';
 import { fromLab, labRamps, nearestRamp, parseHex, toHex, toLab, toneAt, type Lab } from '../render/colour';
 import { placed } from '../svg';
 import { INK, LINE, PAINTS, type Paint } from './paint';
-
-interface IconSet {
-  icons: Record<string, { body: string; width?: number; height?: number }>;
-}
-
-const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji/icons.json') as IconSet;
-/** The units that a figure of the set is wide and high. */
-const SIDE = 32;
 
 const ramps = labRamps(PAINTS) as Map<Paint, Lab[]>;
 const COLOUR = /#(?:[0-9a-f]{6}|[0-9a-f]{3})\b/gi;
@@ -39,22 +31,19 @@ export function figure(
   size: number,
   { repaint = {}, ...place }: { repaint?: Repaint; angle?: number; mirrored?: boolean; opacity?: number } = {},
 ): string {
-  const icon = icons[name];
-  if (!icon) throw new Error(`There is no figure "${name}"`);
   const look = `${name} ${JSON.stringify(repaint)}`;
   let body = painted.get(look);
   if (body === undefined) {
-    body = icon.body
+    body = emoji(name)
       .replace(/<(linear|radial)Gradient[\s\S]*?<\/\1Gradient>/g, (gradient) => paintOver(gradient, repaint).replaceAll('#', '\u0000'))
       .replace(/(fill|stroke)="(#[0-9a-f]+)"/gi, (_, property: string, colour: string) => `${property}="${paintOver(colour, repaint)}"`)
       .replaceAll('\u0000', '#');
     painted.set(look, body);
   }
-  // Several figures share one picture, so each needs names of its own.
-  const own = `${name}${Math.round(x)}-${Math.round(y)}-${Math.round(size)}-`;
-  const unique = body.replace(/\bid="([^"]+)"/g, `id="${own}$1"`).replace(/url\(#([^)]+)\)/g, `url(#${own}$1)`).replace(/href="#([^"]+)"/g, `href="#${own}$1"`);
-  // The set's figures have no outline; ours is as wide as that of everything else.
-  const outline = `<filter id="${own}ink" x="-0.1" y="-0.1" width="1.2" height="1.2"><feGaussianBlur in="SourceAlpha" stdDeviation="${((0.62 * LINE * SIDE) / size).toFixed(3)}"/><feComponentTransfer result="wide"><feFuncA type="linear" slope="14" intercept="-0.8"/></feComponentTransfer><feFlood flood-color="${INK}"/><feComposite in2="wide" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>`;
-  const content = `${outline}<g transform="translate(${-SIDE / 2} ${-SIDE / 2})" filter="url(#${own}ink)">${unique}</g>`;
-  return placed(x, y, content, { scale: size / SIDE, ...place });
+  const unique = withOwnIds(body, `${name}${Math.round(x)}-${Math.round(y)}-${Math.round(size)}-`);
+  // The set's figures have no outline: ours is drawn by the same shapes beneath, each with a wide line around it.
+  const beneath = unique.replace(/ (?:filter|mask)="[^"]*"/g, '').replace(/<defs>[\s\S]*?<\/defs>/g, '');
+  const line = `stroke="${INK}" stroke-linejoin="round" stroke-width="${((2 * LINE * EMOJI_SIDE) / size).toFixed(2)}"`;
+  const content = `<g transform="translate(${-EMOJI_SIDE / 2} ${-EMOJI_SIDE / 2})"><g ${line}>${beneath}</g>${unique}</g>`;
+  return placed(x, y, content, { scale: size / EMOJI_SIDE, ...place });
 }

@@ -1,7 +1,7 @@
-import { circle, drawing, group, linear, path, placed, radial, rect, tag, type Stop } from '../svg';
+import { OUTLINE, circle, drawing, group, linear, path, placed, radial, rect, tag, type Stop } from '../svg';
 import { CORNER, INK, LIGHT, LINE, PAINTS, type Paint } from './paint';
 
-export const inked = { stroke: INK, 'stroke-width': LINE, 'stroke-linejoin': 'round', 'stroke-linecap': 'round' } as const;
+export const inked = { stroke: INK, 'stroke-width': LINE, 'stroke-linejoin': 'round', 'stroke-linecap': 'round', ...OUTLINE } as const;
 
 /** A leaf that grows to the right from its stem at 0, 0. */
 export const leaf = (x: number, y: number, size: number, angle: number, paint: Paint = 'moss'): string =>

@@ -27,6 +27,9 @@ export const CORNER = 22;
 
 const STYLE: PrintStyle = { ink: INK, paints: PAINTS, lines: 0.9, hatching: 6 };
 
+/** Without hatching, for small things that are read. */
+export const FLAT: PrintStyle = { ...STYLE, hatching: 0 };
+
 const options = (more: PictureOptions): PictureOptions => ({ colours: 64, print: STYLE, ...more });
 
 /** Pictures printed the storybook's way. */

@@ -9,6 +9,7 @@ interface Place {
   mirrored?: boolean;
 }
 
+const SKIN = PAINTS.ember[5];
 const thin = { fill: 'none', stroke: INK, 'stroke-width': 5, 'stroke-linecap': 'round', 'stroke-linejoin': 'round' } as const;
 
 /** The fox's head with flying goggles; 200 wide, its middle at 0, 0. */
@@ -58,47 +59,56 @@ export function zaffrin(x: number, y: number, place: Place = {}, { laughing = fa
   return placed(x, y, tail + boots + coat + arms + scarf + zaffrinsHead(0, -440, { scale: 1.28 }, laughing) + holds, place);
 }
 
+/** The face of Sprell with her leaves and red-brown bun; 150 wide and 190 high, her chin at 0, 0. */
+const sprellsFace = (): string =>
+  circle(0, -154, 30, { fill: lit('ember', 2), ...inked }) +
+  path('M-72 -62 C-84 -148 84 -148 72 -62 C78 -42 70 -22 60 -18 L-60 -18 C-70 -22 -78 -42 -72 -62Z', { fill: lit('ember', 2), ...inked }) +
+  circle(-62, -58, 13, { fill: SKIN, ...inked }) +
+  circle(62, -58, 13, { fill: SKIN, ...inked }) +
+  path('M-60 -70 C-60 -18 -30 0 0 0 C30 0 60 -18 60 -70 C60 -108 -60 -108 -60 -70Z', { fill: SKIN, ...inked }) +
+  path('M-64 -66 C-60 -128 60 -128 64 -66 C44 -76 22 -90 12 -104 C0 -84 -36 -70 -64 -66Z', { fill: lit('ember', 2), ...inked }) +
+  ellipse(-24, -50, 7, 10, { fill: INK }) +
+  ellipse(24, -50, 7, 10, { fill: INK }) +
+  circle(-26, -54, 2.6, { fill: PAINTS.ivory[5] }) +
+  circle(22, -54, 2.6, { fill: PAINTS.ivory[5] }) +
+  path('M-14 -28 Q0 -14 14 -28', thin) +
+  circle(-40, -34, 9, { fill: PAINTS.ember[4] }) +
+  circle(40, -34, 9, { fill: PAINTS.ember[4] }) +
+  leaf(-22, -122, 46, -150) +
+  leaf(18, -126, 46, -30) +
+  circle(-2, -124, 9, { fill: PAINTS.red[3], ...inked });
+
+const wing = (turn: number, length: number, side: number): string =>
+  placed(
+    side * 18,
+    -40,
+    ellipse(length / 2, 0, length / 2, length / 4.4, { fill: lit('night', 4), ...inked }) +
+      path(`M14 0 H${length * 0.8} M${length * 0.4} 0 L${length * 0.66} ${-length * 0.12} M${length * 0.4} 0 L${length * 0.66} ${length * 0.12}`, {
+        ...thin,
+        'stroke-width': 3,
+      }),
+    { angle: side > 0 ? turn : 180 - turn },
+  );
+
+/** Sprell's head before her wings, for small places: 250 wide and 200 high, her chin at 0, 0. */
+export const sprellsHead = (x: number, y: number, place: Place = {}): string =>
+  placed(x, y, wing(-32, 122, 1) + wing(6, 96, 1) + wing(-32, 122, -1) + wing(6, 96, -1) + sprellsFace(), place);
+
 /** Sprell the fairy, about 360 wide and 460 high; she hovers with her waist at 0, 0. */
 export function sprell(x: number, y: number, place: Place = {}): string {
-  const wing = (turn: number, length: number, side: number): string =>
-    placed(
-      side * 18,
-      -40,
-      ellipse(length / 2, 0, length / 2, length / 4.4, { fill: lit('night', 4), ...inked }) +
-        path(`M14 0 H${length * 0.8} M${length * 0.4} 0 L${length * 0.66} ${-length * 0.12} M${length * 0.4} 0 L${length * 0.66} ${length * 0.12}`, { ...thin, 'stroke-width': 3 }),
-      { angle: side > 0 ? turn : 180 - turn },
-    );
   const wings = wing(-40, 190, 1) + wing(14, 130, 1) + wing(-40, 190, -1) + wing(14, 130, -1);
-  const skin = PAINTS.ember[5];
   const legs =
     path('M-14 70 C-20 110 -34 130 -26 164 M16 70 C22 104 10 132 26 156', { ...thin, 'stroke-width': 24 }) +
-    path('M-14 70 C-20 110 -34 130 -26 164 M16 70 C22 104 10 132 26 156', { ...thin, stroke: skin, 'stroke-width': 16 }) +
+    path('M-14 70 C-20 110 -34 130 -26 164 M16 70 C22 104 10 132 26 156', { ...thin, stroke: SKIN, 'stroke-width': 16 }) +
     leaf(-42, 176, 44, -20) +
     leaf(12, 166, 44, -10);
   const arms =
     path('M-26 -28 C-60 -20 -74 0 -96 -14 M26 -28 C56 -34 74 -50 92 -84', { ...thin, 'stroke-width': 22 }) +
-    path('M-26 -28 C-60 -20 -74 0 -96 -14 M26 -28 C56 -34 74 -50 92 -84', { ...thin, stroke: skin, 'stroke-width': 14 }) +
+    path('M-26 -28 C-60 -20 -74 0 -96 -14 M26 -28 C56 -34 74 -50 92 -84', { ...thin, stroke: SKIN, 'stroke-width': 14 }) +
     star(104, -104, 26, 'gold', 12);
   const dress =
     path('M-26 -44 C-8 -34 8 -34 26 -44 C34 -10 52 40 70 70 L44 66 L34 90 L14 70 L0 96 L-14 70 L-34 90 L-44 66 L-70 70 C-52 40 -34 -10 -26 -44Z', { fill: lit('moss', 3), ...inked }) +
     path('M-32 2 C-10 12 10 12 32 2 L35 14 C10 24 -10 24 -36 14Z', { fill: lit('gold', 3), ...inked }) +
     path('M-26 30 L-32 62 M0 34 V70 M26 30 L32 62', { ...thin, stroke: PAINTS.moss[1], 'stroke-width': 4 });
-  const head =
-    circle(0, -196, 30, { fill: lit('ember', 2), ...inked }) +
-    path('M-72 -104 C-84 -190 84 -190 72 -104 C78 -84 70 -64 60 -60 L-60 -60 C-70 -64 -78 -84 -72 -104Z', { fill: lit('ember', 2), ...inked }) +
-    circle(-62, -100, 13, { fill: skin, ...inked }) +
-    circle(62, -100, 13, { fill: skin, ...inked }) +
-    path('M-60 -112 C-60 -60 -30 -42 0 -42 C30 -42 60 -60 60 -112 C60 -150 -60 -150 -60 -112Z', { fill: skin, ...inked }) +
-    path('M-64 -108 C-60 -170 60 -170 64 -108 C44 -118 22 -132 12 -146 C0 -126 -36 -112 -64 -108Z', { fill: lit('ember', 2), ...inked }) +
-    ellipse(-24, -92, 7, 10, { fill: INK }) +
-    ellipse(24, -92, 7, 10, { fill: INK }) +
-    circle(-26, -96, 2.6, { fill: '#fffaec' }) +
-    circle(22, -96, 2.6, { fill: '#fffaec' }) +
-    path('M-14 -70 Q0 -56 14 -70', thin) +
-    circle(-40, -76, 9, { fill: PAINTS.ember[4] }) +
-    circle(40, -76, 9, { fill: PAINTS.ember[4] }) +
-    leaf(-22, -164, 46, -150) +
-    leaf(18, -168, 46, -30) +
-    circle(-2, -166, 9, { fill: PAINTS.red[3], ...inked });
-  return placed(x, y, wings + legs + arms + dress + head, place);
+  return placed(x, y, wings + legs + arms + dress + placed(0, -42, sprellsFace()), place);
 }

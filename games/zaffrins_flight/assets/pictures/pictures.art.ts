@@ -16,12 +16,12 @@ const oddmere = (): string =>
     972,
     620,
     night(972, 620, 4),
-    glow(770, 150, 210, [PAINTS.night[3], PAINTS.night[4]]),
-    moon(770, 150, 88),
-    cloud(120, 140, { scale: 1.1 }),
-    island(180, 300, { scale: 0.62 }, house(-40, -14, { roof: 'night' }), tree(96, -12, { scale: 0.9 })),
-    island(600, 390, { scale: 1.12 }, tree(-150, -12), house(-80, -22), house(30, -26, { walls: 'gold', roof: 'moss', scale: 1.15 }), tree(118, -14, { scale: 1.1 })),
-    flyingShip(330, 210, { scale: 0.34, angle: -4 }, zaffrinsHead(0, 108, { scale: 0.62 })),
+    glow(850, 130, 210, [PAINTS.night[3], PAINTS.night[4]]),
+    moon(850, 130, 82),
+    cloud(110, 110, { scale: 1 }),
+    island(150, 330, { scale: 0.6 }, house(-40, -14, { roof: 'night' }), tree(96, -12, { scale: 0.9 })),
+    island(640, 400, { scale: 1.02 }, tree(-150, -12), house(-80, -22), house(30, -26, { walls: 'gold', roof: 'moss', scale: 1.15 }), tree(118, -14, { scale: 1.1 })),
+    flyingShip(370, 190, { scale: 0.42, angle: -5 }, zaffrinsHead(0, 108, { scale: 0.62 })),
     cloud(880, 420, { scale: 1.3 }),
     cloud(90, 560, { scale: 2 }),
     cloud(420, 600, { scale: 2.2 }),
@@ -76,9 +76,10 @@ const sketch = (): string =>
 
 /** The teller's little stage, with his listeners before it. */
 function stage(laughing: boolean): string {
-  const listeners = laughing
-    ? figure('owl', 150, 960, 170) + figure('hedgehog', 740, 980, 170) + figure('rabbit', 450, 1000, 150)
-    : figure('owl', 150, 980, 170) + figure('hedgehog', 740, 996, 170) + figure('rabbit', 450, 1010, 150);
+  const listeners =
+    figure('owl', 140, 940, 230, { angle: laughing ? -8 : 0 }) +
+    figure('hedgehog', 740, 950, 240, { repaint: { plum: 'brown' }, angle: laughing ? 8 : 0 }) +
+    figure('rabbit', 440, 970, 200, { repaint: { plum: 'ivory', red: 'ember' } });
   const thrown = laughing
     ? [
         [110, 250, 30],
@@ -165,7 +166,7 @@ const boarding = (): string =>
     island(800, 420, { scale: 0.5 }, house(-50, -14), tree(80, -12)),
     cloud(90, 560, { scale: 1.5 }),
     hills(972, 1080, 860, 40, 'moss', 1, 6),
-    flyingShip(440, 500, { scale: 1.22, angle: -3 }, figure('girl', -100, 108, 116) + figure('boy', 10, 104, 116) + figure('old-woman', 116, 98, 112)),
+    flyingShip(440, 500, { scale: 1.22, angle: -3 }, figure('girl-medium-light', -100, 108, 116) + figure('boy-medium', 10, 104, 116) + figure('old-woman-light', 116, 98, 112)),
     rect(590, 876, 400, 34, { fill: lit('brown', 4), ...inked }),
     [640, 780, 920].map((x) => rect(x, 906, 30, 200, { fill: lit('brown', 2), ...inked })).join(''),
     zaffrin(800, 884, { scale: 0.56, mirrored: true }),
