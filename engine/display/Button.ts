@@ -33,6 +33,8 @@ export class Button extends Sprite {
     this.inputEnabled = true;
     this.setFrames(frames);
     if (onClick) this.onClick.add(onClick);
+    this.events.onOver.add((_, pointer) => this.showLook(pointer.isDown ? 'down' : 'over'));
+    this.events.onOut.add(() => this.showLook('out'));
     this.events.onPress.add(() => this.showLook('down'));
     this.events.onRelease.add(() => this.showLook('up'));
     this.events.onReleaseOver.add((_, pointer) => this.onClick.dispatch(this, pointer));
