@@ -12,7 +12,7 @@ import { PageWatch } from 'engine/PageWatch';
 import { Physics } from 'engine/Physics';
 import { pendingPromises } from 'engine/pendingPromises';
 import { Random } from 'engine/Random';
-import { createRenderer } from 'engine/renderer';
+import { createRenderer, draw, type Stage } from 'engine/renderer';
 import { Screen } from 'engine/Screen';
 import { Sounds } from 'engine/Sounds';
 import { States } from 'engine/States';
@@ -34,8 +34,7 @@ export class Game {
   readonly height: number;
   /** Null where there is no page. */
   readonly canvas: HTMLCanvasElement | null;
-  /** Without a colour the page shows through. Rounded, what is drawn from then on begins on whole pixels. */
-  readonly stage: { backgroundColor: number | null; roundPixels: boolean } = { backgroundColor: null, roundPixels: false };
+  readonly stage: Stage = { backgroundColor: null, roundPixels: false };
   /** Counts until the renderer is made, which is after the constructor's caller has returned. */
   preserveDrawingBuffer = false;
   /** A hidden or unfocused page doesn't pause the game. */
@@ -143,10 +142,7 @@ export class Game {
   }
 
   render(): void {
-    if (!this.renderer || this.state.isChanging) return;
-    const { backgroundColor, roundPixels } = this.stage;
-    this.renderer._roundPixels = roundPixels ? 1 : 0;
-    this.renderer.render({ container: this.world.view, clearColor: backgroundColor ?? [0, 0, 0, 0] });
+    if (this.renderer && !this.state.isChanging) draw(this.renderer, this.world.view, this.stage);
   }
 
   destroy(): void {

@@ -134,7 +134,7 @@ export class Tween {
       if (time < leg.duration) break;
       hasEnded = this.goOn(time - leg.duration);
     }
-    if (hasMoved) report(this.onUpdate);
+    if (hasMoved && this.onUpdate.count > 0) report(this.onUpdate);
     if (!hasEnded) return null;
     this.running = false;
     return this.speed > 0 ? this.position / this.speed : 0;

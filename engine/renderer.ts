@@ -1,7 +1,7 @@
 import 'pixi.js/graphics';
 import 'pixi.js/sprite-tiling';
 import 'pixi.js/text';
-import { Ticker, WebGLRenderer, type Renderer, type RendererOptions } from 'pixi.js';
+import { type Container, Ticker, WebGLRenderer, type Renderer, type RendererOptions } from 'pixi.js';
 
 /** Draws by WebGL, and where there is none on the plain canvas, whose code is only loaded then. Null where nothing can be drawn. */
 export async function createRenderer(given: Partial<RendererOptions>): Promise<Renderer | null> {
@@ -20,4 +20,19 @@ export async function createRenderer(given: Partial<RendererOptions>): Promise<R
     await renderer.init(options);
     return renderer;
   }
+}
+
+/** What a game can switch on its picture. */
+export interface Stage {
+  /** Without a colour the page shows through. */
+  backgroundColor: number | null;
+  /** What is drawn from then on begins on whole pixels. */
+  roundPixels: boolean;
+}
+
+export function draw(renderer: Renderer, view: Container, { backgroundColor, roundPixels }: Stage): void {
+  renderer._roundPixels = roundPixels ? 1 : 0;
+  renderer.render({ container: view, clearColor: backgroundColor ?? [0, 0, 0, 0] });
+  // Now and then this frees the video memory of pictures that are no longer shown.
+  Ticker.system.update();
 }
