@@ -33,7 +33,7 @@ export class Bitmap {
       canvas.width = this.width;
       canvas.height = this.height;
       this.pen = canvas.getContext('2d');
-      this.source = new CanvasSource({ resource: canvas });
+      this.source = new CanvasSource({ resource: canvas, autoGarbageCollect: true });
     }
     const texture = new Texture({ source: this.source });
     this.picture = new Picture([{ name: '0', texture }]);
@@ -113,6 +113,7 @@ export class Bitmap {
   /** Nothing can be drawn on it any more; sprites keep what they show. */
   destroy(): void {
     this.pen = null;
+    this.source.unload();
     if (this.key !== null && this.game.cache.hasImage(this.key)) this.game.cache.removeImage(this.key);
   }
 

@@ -7,6 +7,19 @@ import type { Graphics } from 'engine/display/Graphics';
 import type { DragOptions } from 'engine/Drag';
 import type { Game } from 'engine/Game';
 
+/** Maps x, y to a·x + c·y + tx, b·x + d·y + ty. */
+export interface Transform {
+  readonly a: number;
+  readonly b: number;
+  readonly c: number;
+  readonly d: number;
+  readonly tx: number;
+  readonly ty: number;
+}
+
+/** Hears where an object and its parent stand on the world, in each step. */
+export type TransformListener = (own: Transform, parent: Transform) => void;
+
 const RADIANS = Math.PI / 180;
 const NONE: readonly DisplayObject[] = [];
 
@@ -132,7 +145,7 @@ export abstract class DisplayObject {
     this.pixi.rotation = value;
   }
 
-  /** Shows only what lies under the graphics' shapes, at their own place on the screen. */
+  /** Shows only what lies under the graphics' shapes, at their own place on the world, on which they must be. */
   get mask(): Graphics | null {
     return this.maskedBy;
   }
@@ -227,6 +240,19 @@ export abstract class DisplayObject {
   /** In the world's units, as it stands now, drawn or not. */
   get worldPosition(): Point {
     return this.above ? this.above.toWorld(this) : new Point(this.x, this.y);
+  }
+
+  /** How much the world's axes grow in the object, times its own scale, which so counts twice. */
+  get worldScale(): Point {
+    const { a, b, c, d } = this.worldMatrix(matrix);
+    return new Point(this.scale.x * Math.hypot(a, c), this.scale.y * Math.hypot(b, d));
+  }
+
+  /** Calls the listener after each step while the object is on the world; null ends it. */
+  followTransform(listener: TransformListener | null, owner?: object): void {
+    const { followed } = this.game.world;
+    if (listener && this.exists) followed.set(this, (own, parent) => listener.call(owner, own, parent));
+    else followed.delete(this);
   }
 
   /** The upright box on the world around the object as it is drawn, turned and slanted. */
@@ -401,6 +427,7 @@ export abstract class DisplayObject {
     this.game.tweens.forget(this);
     this.above?.remove(this);
     this.game.world.fixed.delete(this);
+    this.game.world.followed.delete(this);
     putAway(this.pixi);
   }
 

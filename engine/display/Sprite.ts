@@ -97,6 +97,7 @@ export class Sprite extends DisplayObject {
 
   override ownBox(): BoundsData | null {
     if (this.shown) return this.pixi.bounds;
+    if (this.blankWidth === 0 && this.blankHeight === 0) return null;
     const { anchor } = this.pixi;
     const minX = -anchor.x * this.blankWidth;
     const minY = -anchor.y * this.blankHeight;

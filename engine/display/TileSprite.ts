@@ -40,8 +40,8 @@ export class TileSprite extends DisplayObject {
   }
 
   override set width(value: number) {
-    const scale = Math.abs(this.pixi.scale.x);
-    if (scale > 0) this.pixi.width = value / scale;
+    if (this.pixi.scale.x === 0) this.pixi.scale.x = 1;
+    this.pixi.width = Math.max(0, value) / Math.abs(this.pixi.scale.x);
   }
 
   override get height(): number {
@@ -49,8 +49,8 @@ export class TileSprite extends DisplayObject {
   }
 
   override set height(value: number) {
-    const scale = Math.abs(this.pixi.scale.y);
-    if (scale > 0) this.pixi.height = value / scale;
+    if (this.pixi.scale.y === 0) this.pixi.scale.y = 1;
+    this.pixi.height = Math.max(0, value) / Math.abs(this.pixi.scale.y);
   }
 
   /** Moves the tiles by itself from now on, in the object's own units a second. */
