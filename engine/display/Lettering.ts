@@ -33,7 +33,7 @@ export class Lettering {
     this.layers = [];
   }
 
-  /** `shown` letters of the text, or all of it for null. */
+  /** As many letters of the text as `shown`, or for null all of it in one piece. */
   show(text: string, layout: CanvasTextMetrics, shown: number | null, shadow: TextShadow | null): void {
     const isByLine = shown !== null;
     if (this.layers.length === 0 || isByLine !== this.isByLine) this.layers = layersFor(layout, shadow, isByLine);

@@ -68,7 +68,9 @@ it('shows letter by letter what stands where it will stand in the end', () => {
     expect(drawn(text)).toEqual(lines);
   }
   text.shownLetters = null;
-  expect(drawn(text)).toEqual([[text.text, 0, 0]]);
+  expect(drawn(text)).toEqual(steps[5][1]);
+  text.text = 'new\nwords';
+  expect(drawn(text)).toEqual([['new\nwords', 0, 0]]);
 });
 
 it('keeps what a new style leaves out', () => {

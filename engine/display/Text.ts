@@ -42,6 +42,8 @@ export class Text extends DisplayObject {
   private readonly hold = new Point();
   private words = '';
   private shown: number | null = null;
+  /** These words appeared letter by letter. They stay drawn that way, or they would move by half a pixel at the end. */
+  private isTyped = false;
   private fillColor: Color = 'black';
   private strokeColor: Color = 'black';
   private thickness = 0;
@@ -76,6 +78,7 @@ export class Text extends DisplayObject {
     const words = String(value ?? '');
     if (words === this.words) return;
     this.words = words;
+    this.isTyped = this.shown !== null;
     this.layout = null;
     this.isDrawn = false;
   }
@@ -88,6 +91,7 @@ export class Text extends DisplayObject {
   set shownLetters(value: number | null) {
     if (value !== this.shown) this.isDrawn = false;
     this.shown = value;
+    if (value !== null) this.isTyped = true;
   }
 
   get fontFamily(): string {
@@ -267,7 +271,7 @@ export class Text extends DisplayObject {
   /** Right before each picture. */
   private draw(renderer: Renderer): void {
     const layout = this.measure();
-    if (!this.isDrawn) this.lettering.show(this.words, layout, this.shown, this.shadow);
+    if (!this.isDrawn) this.lettering.show(this.words, layout, this.isTyped ? (this.shown ?? Infinity) : null, this.shadow);
     this.isDrawn = true;
     const { minX, minY } = this.ownBox();
     if (this.fixedSize) this.standUpright(minX, minY);
