@@ -151,10 +151,13 @@ export abstract class DisplayObject {
   }
 
   set mask(value: Graphics | null) {
-    this.maskedBy?.masked.delete(this);
+    const former = this.maskedBy;
+    former?.masked.delete(this);
     this.maskedBy = value?.exists && this.exists ? value : null;
     this.maskedBy?.masked.add(this);
     this.pixi.mask = this.maskedBy?.pixi ?? null;
+    // PixiJS draws a mask as an ordinary shape again as soon as one object lets go of it.
+    if (former && former.masked.size > 0) former.pixi.includeInBuild = false;
   }
 
   /** Size at scale 1. */
