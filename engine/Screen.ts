@@ -17,6 +17,7 @@ export class Screen {
     if (!parent) return;
     this.canvas = document.createElement('canvas');
     this.canvas.style.cssText = 'position: absolute; touch-action: none; user-select: none; -webkit-user-select: none;';
+    if (parent !== document.body && getComputedStyle(parent).position === 'static') parent.style.position = 'relative';
     parent.append(this.canvas);
     this.fit();
     if (typeof ResizeObserver === 'undefined') return;
