@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { testGame } from 'engine/testing';
 import { shake } from './Easing';
 
@@ -9,6 +9,25 @@ it('slants an object, and what it holds, to the left downwards', () => {
   group.skew.set(0.3, 0);
   const { x, y } = child.toWorld({ x: 0, y: 100 });
   expect([x, y]).toEqual([expect.closeTo(-29.55, 2), expect.closeTo(95.53, 2)]);
+  game.destroy();
+});
+
+it('tells where an object stands, its own scale counted twice, until it is gone', () => {
+  const game = testGame();
+  const group = game.add.group();
+  const child = group.add(game.make.group());
+  group.x = 100;
+  child.scale.set(2, 3);
+  expect(child.worldScale).toMatchObject({ x: 4, y: 9 });
+
+  const listener = vi.fn();
+  child.followTransform(listener);
+  game.step();
+  expect(listener).toHaveBeenCalledWith(
+    expect.objectContaining({ a: 2, b: 0, c: 0, d: 3, tx: 100, ty: 0 }), expect.objectContaining({ a: 1, d: 1, tx: 100 }));
+  group.destroy();
+  game.step();
+  expect(listener).toHaveBeenCalledTimes(1);
   game.destroy();
 });
 

@@ -1,5 +1,5 @@
-import { Container } from 'pixi.js';
-import type { DisplayObject } from 'engine/display/DisplayObject';
+import { Container, Matrix } from 'pixi.js';
+import type { DisplayObject, TransformListener } from 'engine/display/DisplayObject';
 import { Group } from 'engine/display/Group';
 import type { Game } from 'engine/Game';
 
@@ -9,6 +9,8 @@ export class World extends Group {
   readonly view = new Container();
   /** The objects that don't follow the camera's moves. */
   readonly fixed = new Set<DisplayObject>();
+  /** The objects whose place somebody follows. */
+  readonly followed = new Map<DisplayObject, TransformListener>();
   private readonly due: DisplayObject[] = [];
 
   constructor(game: Game) {
@@ -23,6 +25,9 @@ export class World extends Group {
     for (const object of this.due) {
       if (object.runsItself && this.holds(object)) object.advance(this.game.time.elapsed);
       if (object.hasUpdate && this.holds(object)) object.update();
+    }
+    for (const [object, listener] of this.followed) {
+      if (object.parent && this.holds(object)) listener(object.worldMatrix(new Matrix()), object.parent.worldMatrix(new Matrix()));
     }
   }
 
