@@ -1,0 +1,39 @@
+import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
+import { Group } from 'engine/display/Group';
+import { Sprite } from 'engine/display/Sprite';
+import type { Text } from 'engine/display/Text';
+import type { Game as EngineGame } from 'engine/Game';
+import { Game } from 'games/zaffrins_flight/Game';
+import { bookText } from 'games/zaffrins_flight/pages/bookText';
+
+const SIZE = 25;
+
+/** How many other people gave an answer, and whether this group did. */
+export class OptionResult extends Group {
+  readonly image: Sprite;
+  readonly resultField: Text;
+  readonly textField: Text;
+
+  /** `result` is a share such as "30%". */
+  constructor(game: EngineGame, text: string, result: string) {
+    super(game, null);
+    const image = (this.image = this.add(new Sprite(game, 0, 0, 'option-button-large')));
+    scaleToBounds(image, game.width * 0.875, game.height * 0.2);
+
+    this.resultField = this.add(bookText(game, `${result} -`, { size: SIZE, color: Game.TEXT_COLOR_WHITE }));
+    this.resultField.align = 'right';
+    this.resultField.left = image.left + image.width * 0.09;
+    this.resultField.centerY = image.centerY;
+
+    this.textField = this.add(bookText(game, text.toUpperCase(), { size: SIZE, color: Game.TEXT_COLOR_WHITE, wrap: image.width * 0.66 }));
+    TextUtil.scaleDownTextToHeight(this.textField, image.height * 0.85);
+    this.textField.centerX = (this.resultField.right + image.right) / 2;
+    this.textField.centerY = image.centerY;
+  }
+
+  set selected(value: boolean) {
+    this.image.frame = value ? 2 : 1;
+    this.resultField.fill = this.textField.fill = value ? Game.TEXT_COLOR_YELLOW : Game.TEXT_COLOR_WHITE;
+  }
+}
