@@ -3,6 +3,7 @@ import { art } from '../art/plugin';
 import { gameFolder } from '../bundles';
 import { roots } from '../roots';
 import { gameFiles } from './gameFiles';
+import { leanPixi } from './leanPixi';
 
 /** Phones of about 2019 and everything since. */
 const TARGET = ['safari13', 'chrome79'];
@@ -20,7 +21,7 @@ export async function buildGame(bundle: string, outDir: string, mode: 'productio
     publicDir: false,
     logLevel: 'error',
     resolve: { alias: roots },
-    plugins: [gameFiles(bundle), art(bundle)],
+    plugins: [gameFiles(bundle), art(bundle), leanPixi()],
     build: {
       outDir,
       emptyOutDir: true,
