@@ -68,7 +68,7 @@ export class GameView extends Component<StoreProps> {
 
   exitGame(): void {
     if (!this.showErrorAlert.value) this.trackHomeButtonEvent();
-    void OrblyAPI.closeGame();
+    OrblyAPI.closeGame().catch((error: unknown) => console.log(error));
   }
 
   triviaStarted(): void {

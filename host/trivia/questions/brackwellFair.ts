@@ -26,8 +26,8 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
   {
     id: 'popcorn',
     question: 'Why does popcorn pop?',
-    answer: 'Water inside turns to steam',
-    others: ['The butter boils', 'The salt jumps', 'The sugar bursts'],
+    answer: 'Water in it turns to steam',
+    others: ['The butter starts to boil', 'The salt makes it jump', 'The sugar in it bursts'],
     funFact: 'People already ate popcorn more than 6,000 years ago.',
   },
   {
@@ -97,7 +97,7 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
     id: 'balloon-animals',
     question: 'Who were the first passengers of a hot-air balloon?',
     answer: 'A sheep, a duck and a rooster',
-    others: ['A king and a queen', 'Two cats and a dog', 'A clown and a monkey'],
+    others: ['A king, a queen and a cook', 'Two cats and a small dog', 'A clown and two monkeys'],
     funFact: 'They flew in France in 1783 and came down safely after about eight minutes.',
   },
   {
@@ -138,8 +138,8 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
   {
     id: 'ice-slides',
     question: 'What did people ride for fun long before there were roller coasters?',
-    answer: 'Big slides made of ice',
-    others: ['Flying carpets', 'Giant springs', 'Steam trains'],
+    answer: 'Tall slides of ice',
+    others: ['Flying carpets', 'Giant steel springs', 'Boats on wheels'],
     funFact: 'In Russia they raced down tall wooden hills that were covered with ice.',
   },
   {
@@ -257,9 +257,9 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
   {
     id: 'stilts',
     question: 'Why did shepherds in France once walk on stilts?',
-    answer: 'To watch their sheep on wet land',
-    others: ['To pick apples', 'To look funny', 'To reach their beds'],
-    funFact: 'They could walk on them all day. Some even knitted while they stood there!',
+    answer: 'To watch over their sheep',
+    others: ['To pick the highest apples', 'To look like giants', 'To keep their hats dry'],
+    funFact: 'The land there was wet and flat. Some of them even knitted while they stood there!',
   },
   {
     id: 'snakes-and-ladders',
@@ -397,8 +397,8 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
   {
     id: 'coaster-loop',
     question: "Why don't you fall out of a roller coaster at the top of a loop?",
-    answer: 'Speed presses you into your seat',
-    others: ['The wind holds you', 'Your seat is sticky', 'Your shoes are magnetic'],
+    answer: 'You are pressed into the seat',
+    others: ['The wind holds you in place', 'Your seat is very sticky', 'Your shoes are magnetic'],
     funFact: 'Try it with a bucket of water. Swing it round fast, and the water stays in!',
   },
   {

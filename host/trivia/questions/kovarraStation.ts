@@ -124,7 +124,7 @@ export const kovarraStationQuestions: readonly BankQuestion[] = [
   {
     id: 'shooting-star',
     question: 'What is a shooting star?',
-    answer: 'A bit of space rock burning up',
+    answer: 'A burning bit of space rock',
     others: ['A star that falls down', 'A very fast planet', 'A light on an aeroplane'],
     funFact: 'Most of them are no bigger than a pea. In August you can often see many in one night.',
   },
@@ -208,8 +208,8 @@ export const kovarraStationQuestions: readonly BankQuestion[] = [
   {
     id: 'space-water',
     question: 'Where does much of the drinking water on the space station come from?',
-    answer: 'From cleaned used water',
-    others: ['From rain', 'From a comet', 'From the Moon'],
+    answer: 'From water used before',
+    others: ['From a melted comet', 'From rain clouds', 'From lakes on the Moon'],
     funFact: 'Machines clean nearly all the used water, even sweat, so that it can be drunk again.',
   },
   {
@@ -222,8 +222,8 @@ export const kovarraStationQuestions: readonly BankQuestion[] = [
   {
     id: 'space-bed',
     question: 'How do astronauts sleep on the space station?',
-    answer: 'In sleeping bags tied to a wall',
-    others: ['In soft water beds', 'On piles of pillows', 'On the roof'],
+    answer: 'In bags tied to a wall',
+    others: ['In soft water beds', 'On piles of pillows', 'In hanging chairs'],
     funFact: "If they didn't tie themselves down, they would drift about and bump into things.",
   },
   {
@@ -306,8 +306,8 @@ export const kovarraStationQuestions: readonly BankQuestion[] = [
   {
     id: 'twinkle',
     question: 'Why do the stars twinkle?',
-    answer: 'The air moves in front of them',
-    others: ['They keep going out', 'They shake in the wind', 'They are made of glass'],
+    answer: 'The air before them moves',
+    others: ['They switch on and off', 'They shake in the wind', 'They are made of glass'],
     funFact: "Seen from the space station, where no air is in the way, the stars don't twinkle at all.",
   },
   {
@@ -376,8 +376,8 @@ export const kovarraStationQuestions: readonly BankQuestion[] = [
   {
     id: 'way-to-space',
     question: 'How long does a rocket take to reach space?',
-    answer: 'Less than ten minutes',
-    others: ['About a day', 'About a week', 'About a year'],
+    answer: 'Under ten minutes',
+    others: ['About one day', 'About one week', 'About one year'],
     funFact: 'Space begins about 100 kilometres up. If a car could drive straight up, it would take about an hour.',
   },
   {

@@ -47,7 +47,7 @@ export const oddmereQuestions: readonly BankQuestion[] = [
   {
     id: 'tides',
     question: 'What makes the tides of the sea rise and fall?',
-    answer: 'The pull of the Moon',
+    answer: 'The Moon',
     others: ['The wind', 'The rain', 'Earthquakes'],
     funFact: 'The Sun helps, too. When Sun, Moon and Earth stand in a line, the tides are extra big.',
   },

@@ -1,0 +1,60 @@
+import { questionBank } from 'host/trivia';
+import type { HostBridge } from 'corvail-common/orbly/OrblyAPI';
+import { expect, type Page } from '@playwright/test';
+import type { Play } from '../play';
+
+export const GAME = 'trivia_game';
+
+const rightAnswers = new Map(Object.values(questionBank).flat().map(({ question, answer }) => [question, answer]));
+
+/** Changes how the host answers, before the game asks it anything. The function runs in the game's page, on its own. */
+export function changeHost(page: Page, change: (bridge: HostBridge, api: typeof TriviaAPI) => void): Promise<unknown> {
+  return page.addInitScript(`{
+    let api;
+    Object.defineProperty(globalThis, 'TriviaAPI', {
+      get: () => api,
+      set(value) {
+        api = value;
+        (${change})(OrblyAPI, api);
+      },
+    });
+  }`);
+}
+
+export const button = (game: Play, name: string) => game.screen.getByRole('button', { name });
+
+export async function start(game: Play): Promise<void> {
+  await button(game, "Let's Play").click();
+  await game.screen.getByText(/^Question \d of \d$/).waitFor();
+}
+
+/** Answers the question on the screen and goes on. Gives the question. */
+export async function answer(game: Play, isRight: boolean): Promise<string> {
+  const question = await game.screen.getByRole('heading', { level: 1 }).innerText();
+  const right = rightAnswers.get(question) ?? '';
+  const answers = game.screen.getByRole('listitem').getByRole('button');
+  await expect(answers).toHaveCount(4);
+  const isRightOne = game.screen.getByText(right, { exact: true });
+  await answers.filter(isRight ? { has: isRightOne } : { hasNot: isRightOne }).first().click();
+  await button(game, 'Continue, Button').click();
+  return question;
+}
+
+/** Plays the round on the screen, with the given number of right answers. Gives its questions. */
+export async function playRound(game: Play, rightAnswerCount: number): Promise<string[]> {
+  const questions: string[] = [];
+  for (let number = 1; number <= 5; number++) {
+    await game.screen.getByText(`Question ${number} of 5`).waitFor();
+    questions.push(await answer(game, number <= rightAnswerCount));
+  }
+  await game.screen.getByText('Great Job!').waitFor();
+  return questions;
+}
+
+/** What the round-over screen says. */
+export async function expectScores(game: Play, scores: { right: number; round: number; today: number }): Promise<void> {
+  await expect(game.screen.getByRole('img', { name: `${scores.right} of 5` })).toBeVisible();
+  const score = (heading: string) => game.screen.locator('div').filter({ has: game.screen.getByRole('heading', { name: heading }) }).last();
+  await expect(score('Score this Round')).toContainText(String(scores.round));
+  await expect(score('Your score today')).toContainText(String(scores.today));
+}
