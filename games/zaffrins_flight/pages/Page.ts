@@ -108,6 +108,12 @@ export class Page extends Group implements ITurnable {
     return this.isBuilt ? this.pageGroup.add(child) : super.add(child);
   }
 
+  /** For pictures that all texts but the title lie over, whenever those were added. */
+  protected addBehind<T extends DisplayObject>(picture: T): T {
+    const below = this.titleText ?? this.backgroundImg;
+    return this.pageGroup.addAt(picture, this.pageGroup.children.indexOf(below) + 1);
+  }
+
   /** Clicking this page away completes the activity. */
   get isFinalPageOfActivity(): boolean {
     return this.isFinalActivityPage;
