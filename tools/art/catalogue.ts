@@ -39,6 +39,7 @@ export async function readCatalogue(bundle: string): Promise<Catalogue> {
   const folder = assetsFolder(bundle);
   const files = (await filesBelow(folder)).filter(isArtSource);
   const modules = files.filter((file) => file.endsWith('.art.ts'));
+  if (files.length === 0) return { codeFolder: '', entries: new Map() };
   const codeFolder = await compile(modules);
   const entries = new Map<string, Entry>();
   const add = (path: string, recipe: Entry['recipe']): void => {

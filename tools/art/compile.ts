@@ -7,14 +7,14 @@ import { projectRoot, roots } from '../roots';
 
 export const cacheFolder = join(projectRoot, '.cache', 'art');
 
-/** All files below a folder, sorted. */
+/** All files below a folder, sorted, with 2 before 10. */
 export async function filesBelow(folder: string): Promise<string[]> {
   if (!existsSync(folder)) return [];
   const entries = await readdir(folder, { recursive: true, withFileTypes: true });
   return entries
     .filter((entry) => entry.isFile())
     .map((entry) => join(entry.parentPath, entry.name))
-    .sort();
+    .sort((one, other) => one.localeCompare(other, 'en', { numeric: true }));
 }
 
 async function fingerprint(files: readonly string[]): Promise<string> {

@@ -1,5 +1,5 @@
 import { rename, writeFile } from 'node:fs/promises';
-import { parentPort } from 'node:worker_threads';
+import { parentPort, threadId } from 'node:worker_threads';
 import sharp from 'sharp';
 import { make, type Order } from './render/make';
 
@@ -21,7 +21,8 @@ async function work(task: Task): Promise<void> {
   const files = await make(task);
   await Promise.all(
     files.map(async (file, index) => {
-      const draft = `${task.targets[index]}.draft`;
+      // Another process may be making the same file.
+      const draft = `${task.targets[index]}.${process.pid}-${threadId}`;
       await writeFile(draft, file);
       await rename(draft, task.targets[index]);
     }),

@@ -22,7 +22,7 @@ export const brackwellFair: LandArt = {
     ellipse(220, 402, 196, 30, { fill: 'url(#lawn)' }) +
     figure('ferris-wheel', 146, 290, 190) +
     figure('circus-tent', 292, 312, 172) +
-    figure('balloon', 384, 226, 56, { angle: 8 }) + figure('balloon', 54, 246, 44, { angle: -10 }) +
+    figure('balloon', 370, 226, 54, { angle: 8 }) + figure('balloon', 66, 240, 42, { angle: -10 }) +
     figure('carousel-horse', 104, 370, 104) +
     figure('teddy-bear', 216, 378, 98) +
     figure('yo-yo', 330, 396, 52) + figure('nesting-dolls', 280, 394, 54),

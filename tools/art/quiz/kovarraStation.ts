@@ -29,7 +29,7 @@ export const kovarraStation: LandArt = {
     figure('astronaut', 330, 340, 98) +
     figure('robot', 110, 372, 82) +
     figure('flying-saucer', 226, 402, 62) +
-    figure('glowing-star', 62, 300, 26) + figure('glowing-star', 284, 178, 22) + figure('sparkles', 392, 280, 26),
+    figure('glowing-star', 62, 300, 26) + figure('glowing-star', 284, 178, 22) + figure('sparkles', 378, 278, 26),
 
   emblem: 'ringed-planet',
   sage: 'robot',

@@ -15,22 +15,15 @@ export interface Pixels {
 const INVISIBLE_DIFFERENCE = 1.6;
 
 export async function draw(svg: string, fontFolder: string, style?: PrintStyle): Promise<Pixels> {
-  const fontFiles = svg.includes('<text') ? await facesOf(svg, fontFolder) : [];
-  const font = { fontFiles, loadSystemFonts: false };
-  if (!style) return rasterise(new Resvg(svg, { font }));
-  const { width, height } = new Resvg(svg, { font });
-  const scale = printScale(width, height);
-  const large = await rasterise(new Resvg(svg, { font, fitTo: { mode: 'zoom', value: scale } }));
-  return print(large, { width, height }, style);
-}
-
-async function rasterise(drawing: Resvg): Promise<Pixels> {
-  const image = drawing.render();
-  return sharp(image.asPng())
-    .ensureAlpha()
-    .raw()
-    .toBuffer({ resolveWithObject: true })
-    .then(({ data, info }) => ({ data, width: info.width, height: info.height }));
+  const font = { fontFiles: svg.includes('<text') ? await facesOf(svg, fontFolder) : [], loadSystemFonts: false };
+  const drawing = new Resvg(svg, { font });
+  if (style) {
+    const size = { width: drawing.width, height: drawing.height };
+    const { pixels, width, height } = new Resvg(svg, { font, fitTo: { mode: 'zoom', value: printScale(size.width, size.height) } }).render();
+    return print({ data: pixels, width, height }, size, style);
+  }
+  const { data, info } = await sharp(drawing.render().asPng()).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
+  return { data, width: info.width, height: info.height };
 }
 
 /** Writes pixels as the file kind asked for: a JPEG on black, or a PNG as small as it can be. */
@@ -44,7 +37,7 @@ export async function encode(pixels: Pixels, extension: string, options: Picture
       .toBuffer();
   }
   const indexed = await image()
-    .png({ palette: true, colours: options.colours ?? 256, quality: 100, dither: options.print ? 0 : 0.8, effort: 8, compressionLevel: 9 })
+    .png({ palette: true, colours: options.colours ?? 256, quality: 100, dither: options.print ? 0 : 0.8, effort: 5, compressionLevel: 9 })
     .toBuffer();
   if (options.colours || (await difference(pixels, indexed)) < INVISIBLE_DIFFERENCE) return indexed;
   return image().png({ compressionLevel: 9, adaptiveFiltering: true }).toBuffer();

@@ -109,39 +109,39 @@ function blurColumns(source: Float32Array, width: number, height: number, size: 
 
 const clamp = (value: number): number => Math.max(0, Math.min(1, value));
 
-/** Prints a drawing that is larger than the picture wanted, by `printScale`. */
+/** Prints a drawing that is larger than the picture wanted, by `printScale`. Its colours are multiplied by their alpha. */
 export async function print({ data, width, height }: Pixels, size: { width: number; height: number }, style: PrintStyle): Promise<Pixels> {
   const scale = width / size.width;
   const count = width * height;
   const inks = mixInks(style.paints);
   const ink = parseHex(style.ink);
-  const channels = [0, 1, 2, 3].map(() => new Float32Array(count));
   const light = new Float32Array(count);
-  for (let i = 0; i < count; i++) {
-    const alpha = data[i * 4 + 3] / 255;
-    for (let channel = 0; channel < 3; channel++) channels[channel][i] = data[i * 4 + channel] * alpha;
-    channels[3][i] = alpha;
-    light[i] = (0.3 * channels[0][i] + 0.59 * channels[1][i] + 0.11 * channels[2][i]) / 255 + 0.85 * (1 - alpha);
+  for (let i = 0, at = 0; i < count; i++, at += 4) {
+    light[i] = (0.3 * data[at] + 0.59 * data[at + 1] + 0.11 * data[at + 2] + 0.85 * (255 - data[at + 3])) / 255;
   }
-  const [red, green, blue, alphas] = channels.map((channel) => blur(channel, width, height, 0.8 * scale));
   const near = blur(light, width, height, 0.7 * scale);
   const far = blur(light, width, height, 2 * scale);
 
   const result = Buffer.alloc(count * 4);
   const period = style.hatching * scale * Math.SQRT2;
-  const level = (value: number): number => Math.max(0, Math.min(SIDE - 1, Math.round((value * (SIDE - 1)) / 255)));
-  for (let i = 0; i < count; i++) {
-    const alpha = channels[3][i];
-    if (alpha === 0) continue;
-    const weight = 1 / Math.max(alphas[i], 0.004);
-    const colour = (level(red[i] * weight) << (2 * BITS)) | (level(green[i] * weight) << BITS) | level(blue[i] * weight);
-    const across = period > 0 ? (((i % width) + Math.floor(i / width)) % period) / period : 1;
-    const paint = across < inks.cover[colour] ? inks.hatches : inks.tones;
-    const line = style.lines * clamp((far[i] - near[i] - 0.02) / 0.014);
-    for (let channel = 0; channel < 3; channel++) {
-      result[i * 4 + channel] = paint[colour * 3 + channel] * (1 - line) + ink[channel] * line;
+  for (let y = 0, i = 0; y < height; y++) {
+    for (let x = 0; x < width; x++, i++) {
+      const at = i * 4;
+      const alpha = data[at + 3];
+      if (alpha === 0) continue;
+      const toLevel = (SIDE - 1) / alpha;
+      const red = Math.round(data[at] * toLevel);
+      const green = Math.round(data[at + 1] * toLevel);
+      const blue = Math.round(data[at + 2] * toLevel);
+      const colour = (red << (2 * BITS)) | (green << BITS) | blue;
+      const hatched = period > 0 && (x + y) % period < inks.cover[colour] * period;
+      const paint = hatched ? inks.hatches : inks.tones;
+      const line = style.lines * clamp((far[i] - near[i] - 0.02) / 0.014);
+      for (let channel = 0; channel < 3; channel++) {
+        result[at + channel] = paint[colour * 3 + channel] * (1 - line) + ink[channel] * line;
+      }
+      result[at + 3] = alpha;
     }
-    result[i * 4 + 3] = 255 * alpha;
   }
   const { data: small, info } = await sharp(result, { raw: { width, height, channels: 4 } })
     .resize(size.width, size.height, { kernel: 'lanczos3', fit: 'fill' })

@@ -65,11 +65,11 @@ const aged = (id: string): string =>
     'filter',
     { id, x: 0, y: 0, width: 1, height: 1 },
     tag('feTurbulence', { type: 'fractalNoise', baseFrequency: '0.0045 0.006', numOctaves: 5, seed: 11 }),
-    tag('feColorMatrix', { values: '0 0 0 0 0.5  0 0 0 0 0.3  0 0 0 0 0.1  0 0 0 0.75 -0.36' }),
+    tag('feColorMatrix', { values: '0 0 0 0 0.5  0 0 0 0 0.3  0 0 0 0 0.1  0 0 0 0.5 -0.235' }),
   );
 
 /** A sheet of parchment, lightest where the text stands, darker to its worn edges. */
-export function parchment(width: number, height: number, [light, middle, edge] = ['#f8ecd0', '#f2e1bb', '#d9b97f']): string {
+export function parchment(width: number, height: number, [light, middle, edge] = ['#f8ecd0', '#f2e1bb', '#e3c996']): string {
   const tones: Stop[] = [
     [0, light],
     [0.62, middle],

@@ -112,3 +112,36 @@ export function sprell(x: number, y: number, place: Place = {}): string {
     path('M-26 30 L-32 62 M0 34 V70 M26 30 L32 62', { ...thin, stroke: PAINTS.moss[1], 'stroke-width': 4 });
   return placed(x, y, wings + legs + arms + dress + placed(0, -42, sprellsFace()), place);
 }
+
+/** Who flies along: a face in Sprell's manner, 130 wide, its chin at 0, 0. */
+export function passenger(x: number, y: number, look: 'girl' | 'boy' | 'grandmother', place: Place = {}): string {
+  const [skin, cheeks, hair] = {
+    girl: [PAINTS.ember[5], PAINTS.ember[4], lit('gold', 2)],
+    boy: [PAINTS.brown[3], PAINTS.ember[3], lit('brown', 1)],
+    grandmother: [PAINTS.brown[5], PAINTS.ember[4], lit('stone', 4)],
+  }[look];
+  const behind = {
+    girl: [-1, 1].map((side) => ellipse(side * 74, -40, 20, 32, { fill: hair, ...inked }) + circle(side * 62, -66, 8, { fill: PAINTS.red[3], ...inked })).join(''),
+    boy: '',
+    grandmother: circle(0, -138, 26, { fill: hair, ...inked }),
+  }[look];
+  const fringe = {
+    girl: 'M-62 -66 C-60 -132 60 -132 62 -66 C40 -82 10 -94 0 -108 C-10 -94 -40 -82 -62 -66Z',
+    boy: 'M-60 -62 C-84 -80 -70 -112 -50 -108 C-46 -134 -14 -136 -4 -122 C12 -138 44 -132 48 -108 C72 -110 82 -78 60 -62 C54 -84 30 -92 0 -88 C-30 -92 -54 -84 -60 -62Z',
+    grandmother: 'M-62 -62 C-64 -130 64 -130 62 -62 C50 -92 20 -98 0 -98 C-20 -98 -50 -92 -62 -62Z',
+  }[look];
+  return placed(
+    x,
+    y,
+    behind +
+      path('M-58 -66 C-58 -18 -30 0 0 0 C30 0 58 -18 58 -66 C58 -104 -58 -104 -58 -66Z', { fill: skin, ...inked }) +
+      path(fringe, { fill: hair, ...inked }) +
+      ellipse(-22, -50, 6, 9, { fill: INK }) +
+      ellipse(22, -50, 6, 9, { fill: INK }) +
+      path('M-15 -28 Q0 -10 15 -28Z', { ...thin, fill: PAINTS.red[2], 'stroke-width': 4 }) +
+      circle(-38, -34, 9, { fill: cheeks }) +
+      circle(38, -34, 9, { fill: cheeks }) +
+      (look === 'grandmother' ? [-22, 22].map((at) => circle(at, -50, 17, { ...thin, 'stroke-width': 4 })).join('') + path('M-5 -52 H5', { ...thin, 'stroke-width': 4 }) : ''),
+    place,
+  );
+}

@@ -30,7 +30,7 @@ function sprellsPage(): string {
   return drawing(
     WIDTH,
     HEIGHT,
-    parchment(WIDTH, HEIGHT, ['#f5efcf', '#e9e2b6', '#c0bb7e']),
+    parchment(WIDTH, HEIGHT, ['#f5efcf', '#e9e2b6', '#cfca93']),
     goldBorder(WIDTH, HEIGHT, 24, 22, 6),
     garland(24, 1),
     garland(WIDTH - 24, -1),
@@ -45,28 +45,37 @@ const backCover = (): string =>
 const soft = (id: string, radius: number): string =>
   tag('filter', { id, x: -0.2, y: -0.2, width: 1.4, height: 1.4 }, tag('feGaussianBlur', { stdDeviation: radius }));
 
-/** The underside of a page that is being lifted from its lower right corner. */
+/**
+ * The underside of a page that is being turned. It slides up from below while the page narrows, so its top shows first:
+ * a fold that is narrow there and takes half of the page at its foot.
+ */
 function bend(): string {
-  const [width, height] = [WIDTH, 860];
-  const fold = `M0 ${height} C300 ${height - 60} 760 ${height - 330} ${width} 0`;
+  const [width, height] = [WIDTH, 1500];
+  const fold = `M${width} 0 C${width - 30} 130 ${width - 330} 380 ${width - 470} 760 C${width - 560} 1010 ${width - 600} 1260 ${width - 620} ${height}`;
   return drawing(
     width,
     height,
     linear(
       'underside',
       [
-        [0.3, '#fff6df'],
-        [0.42, '#f3dfb4'],
-        [0.62, '#d9b97f'],
-        [1, '#a47c47'],
+        [0, '#fffaec'],
+        [0.22, '#f6e6c2'],
+        [0.6, '#dcbf88'],
+        [1, '#b08a52'],
       ],
-      [0, 0, 1, 1],
+      [0, 0.75, 1, 1],
     ),
-    soft('cast', 26),
-    path(fold, { fill: 'none', stroke: INK, 'stroke-width': 70, opacity: 0.5, filter: 'url(#cast)' }),
-    path(`${fold} V${height}Z`, { fill: 'url(#underside)' }),
+    soft('cast', 30),
+    // Begins below the fold's tip, so that the picture's upper edge doesn't cut it.
+    path(fold.replace(/^M\S+ 0 C\S+ 130/, `M${width + 20} 150 C${width - 50} 190`), { fill: 'none', stroke: INK, 'stroke-width': 80, opacity: 0.5, filter: 'url(#cast)' }),
+    path(`${fold} H${width}Z`, { fill: 'url(#underside)' }),
     path(fold, { fill: 'none', stroke: INK, 'stroke-width': LINE }),
-    path(`M120 ${height} C400 ${height - 70} 800 ${height - 290} ${width} ${height * 0.17}`, { fill: 'none', stroke: PAINTS.gold[2], 'stroke-width': 5, opacity: 0.7 }),
+    path(`M${width} 250 C${width - 190} 420 ${width - 330} 640 ${width - 400} 860 C${width - 470} 1090 ${width - 500} 1300 ${width - 516} ${height}`, {
+      fill: 'none',
+      stroke: PAINTS.gold[2],
+      'stroke-width': 6,
+      opacity: 0.7,
+    }),
   );
 }
 
@@ -229,7 +238,7 @@ const initial = (gold: boolean): string =>
     176,
     176,
     LIGHT,
-    plate(0, 0, 176, 176, gold ? PAINTS.gold[4] : PAINTS.ivory[4]),
+    plate(0, 0, 176, 176, gold ? PAINTS.gold[5] : PAINTS.ivory[4]),
     ...[0, 90, 180, 270].map((angle) =>
       placed(
         88,

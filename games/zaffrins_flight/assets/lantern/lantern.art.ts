@@ -8,16 +8,18 @@ import { circle, drawing, path, placed, randomSource } from 'tools/art/svg';
 const SIDE = 720;
 const MIDDLE = SIDE / 2;
 
-/** Rings of even light, the innermost the strongest. */
-const rings = (radii: readonly number[], fill: string, opacity: number): string => radii.map((radius) => circle(MIDDLE, MIDDLE, radius, { fill, opacity })).join('');
+type Ring = [radius: number, fill: string, opacity: number];
+
+/** Rings of even light or dark, from the outermost on. */
+const rings = (...list: Ring[]): string => list.map(([radius, fill, opacity]) => circle(MIDDLE, MIDDLE, radius, { fill, opacity })).join('');
 
 /** Long and short rays in turn, from the middle out. */
 const rays = (): string =>
   [...Array(20).keys()]
     .map((index) => {
-      const length = index % 2 === 0 ? 350 : 270;
-      const width = index % 2 === 0 ? 34 : 20;
-      return placed(MIDDLE, MIDDLE, path(`M0 0 L${length} ${-width} Q${length + 8} 0 ${length} ${width}Z`, { fill: PAINTS.gold[5], opacity: 0.42 }), { angle: index * 18 });
+      const length = index % 2 === 0 ? 266 : 232;
+      const width = index % 2 === 0 ? 22 : 13;
+      return placed(MIDDLE, MIDDLE, path(`M0 0 L${length} ${-width} Q${length + 8} 0 ${length} ${width}Z`, { fill: PAINTS.gold[4], opacity: 0.9 }), { angle: index * 18 });
     })
     .join('');
 
@@ -35,8 +37,8 @@ function sparkles(): string {
 
 export default {
   'spritesheet.png': () => printedSheet((['outline', 'filled', 'lit'] as const).map((state) => drawing(300, 629, LIGHT, lantern(state)))),
-  'background.png': () => printed(drawing(SIDE, SIDE, rings([356, 336, 312, 284], PAINTS.night[1], 0.5)), { print: FLAT }),
-  'glow_scale.png': () => printed(drawing(SIDE, SIDE, rings([340, 290, 235], PAINTS.gold[4], 0.3)), { print: FLAT }),
+  'background.png': () => printed(drawing(SIDE, SIDE, rings([358, PAINTS.night[1], 0.35], [340, PAINTS.night[1], 0.6], [318, PAINTS.night[1], 1], [270, PAINTS.night[2], 1])), { print: FLAT }),
+  'glow_scale.png': () => printed(drawing(SIDE, SIDE, rings([206, PAINTS.gold[2], 1], [184, PAINTS.gold[3], 1], [158, PAINTS.gold[4], 1], [128, PAINTS.gold[5], 1])), { print: FLAT }),
   'glow_rotate.png': () => printed(drawing(SIDE, SIDE, rays()), { print: FLAT }),
   'sparkles.png': () => printed(drawing(SIDE, SIDE, sparkles())),
 } satisfies Artwork;

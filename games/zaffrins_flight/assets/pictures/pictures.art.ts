@@ -1,9 +1,9 @@
 import type { Artwork } from 'tools/art/recipe';
 import { figure } from 'tools/art/storybook/figure';
-import { cornerVines, framed, inked, leaf, plate, star } from 'tools/art/storybook/frames';
+import { cornerVines, framed, inked, plate, star } from 'tools/art/storybook/frames';
 import { hangingLantern } from 'tools/art/storybook/lantern';
 import { INK, LIGHT, PAINTS, lit, printed } from 'tools/art/storybook/paint';
-import { sprell, zaffrin, zaffrinsHead } from 'tools/art/storybook/people';
+import { passenger, sprell, zaffrin, zaffrinsHead } from 'tools/art/storybook/people';
 import { cloud, glow, hills, house, island, moon, starrySky, tree } from 'tools/art/storybook/scenery';
 import { flyingShip } from 'tools/art/storybook/ship';
 import { circle, drawing, ellipse, path, placed, rect } from 'tools/art/svg';
@@ -31,8 +31,8 @@ const oddmere = (): string =>
 /** A bubble for happy thoughts: light in its middle, where the question stands, with friends around it. */
 function thoughts(...friends: string[]): string {
   const bubble =
-    'M130 250 C60 170 150 90 250 130 C300 50 440 40 500 100 C560 30 720 40 770 110 C870 60 1010 120 970 240 C1060 300 1060 420 1010 480 C1070 580 1060 700 1010 760 C1060 860 1040 990 950 1030 C930 1120 790 1150 710 1100 C640 1160 480 1160 420 1100 C330 1160 190 1120 170 1030 C60 1010 20 880 70 780 C10 700 20 570 72 500 C20 420 50 300 130 250Z';
-  return drawing(1080, 1350, LIGHT, path(bubble, { fill: PAINTS.ivory[4], ...inked }), placed(540, 610, placed(-540, -610, path(bubble, { fill: PAINTS.ivory[5] })), { scale: 0.945 }), ...friends);
+    'M64 300 C0 210 70 110 180 140 C230 50 390 40 450 110 C520 40 690 40 740 110 C810 50 960 70 980 160 C1070 170 1080 270 1020 320 C1076 390 1070 520 1016 580 C1076 660 1070 790 1016 850 C1070 940 1050 1080 960 1110 C940 1210 800 1240 716 1186 C650 1250 490 1250 424 1186 C330 1250 170 1210 150 1110 C40 1090 14 950 66 850 C8 780 8 660 66 580 C10 510 6 380 64 300Z';
+  return drawing(1080, 1480, LIGHT, path(bubble, { fill: PAINTS.ivory[4], ...inked }), placed(540, 660, placed(-540, -660, path(bubble, { fill: PAINTS.ivory[5] })), { scale: 0.95 }), ...friends);
 }
 
 const ground = (x: number, y: number, width: number): string => ellipse(x, y, width, width * 0.09, { fill: PAINTS.brown[4] });
@@ -77,9 +77,9 @@ const sketch = (): string =>
 /** The teller's little stage, with his listeners before it. */
 function stage(laughing: boolean): string {
   const listeners =
-    figure('owl', 140, 940, 230, { angle: laughing ? -8 : 0 }) +
+    figure('owl', 140, 940, 230, { repaint: { plum: 'brown' }, angle: laughing ? -8 : 0 }) +
     figure('hedgehog', 740, 950, 240, { repaint: { plum: 'brown' }, angle: laughing ? 8 : 0 }) +
-    figure('rabbit', 440, 970, 200, { repaint: { plum: 'ivory', red: 'ember' } });
+    figure('rabbit', 440, 970, 200, { repaint: { plum: 'ivory', night: 'ivory' } });
   const thrown = laughing
     ? [
         [110, 250, 30],
@@ -94,17 +94,22 @@ function stage(laughing: boolean): string {
     : path('M640 150 C640 90 800 90 806 160 C812 220 740 226 734 280', { fill: 'none', stroke: INK, 'stroke-width': 40, 'stroke-linecap': 'round' }) +
       path('M640 150 C640 90 800 90 806 160 C812 220 740 226 734 280', { fill: 'none', stroke: PAINTS.gold[3], 'stroke-width': 28, 'stroke-linecap': 'round' }) +
       circle(734, 344, 22, { fill: PAINTS.gold[3], ...inked });
-  return drawing(
-    900,
-    1080,
-    LIGHT,
+  const flags = [...Array(9).keys()]
+    .map((index) => {
+      const x = 50 + index * 100;
+      const y = 40 + 60 * Math.sin((Math.PI * (index + 0.5)) / 9);
+      return path(`M${x - 34} ${y} L${x + 34} ${y} L${x} ${y + 68}Z`, { fill: lit((['red', 'gold', 'moss', 'night'] as const)[index % 4], 3), ...inked });
+    })
+    .join('');
+  const teller = [
     ellipse(450, 850, 400, 70, { fill: lit('brown', 3), ...inked }),
     ellipse(450, 830, 400, 70, { fill: lit('red', 3), ...inked }),
     ellipse(450, 826, 350, 54, { fill: 'none', stroke: PAINTS.gold[3], 'stroke-width': 6 }),
     thrown,
     zaffrin(430, 840, { scale: 1.22, angle: laughing ? -5 : 0, mirrored: laughing }, { laughing }),
     listeners,
-  );
+  ];
+  return drawing(900, 1190, LIGHT, path('M8 34 Q450 170 892 34', { fill: 'none', ...inked }), flags, placed(0, 110, teller.join('')));
 }
 
 /** Sprell on her way with a lantern, looking for what she has lost. */
@@ -154,6 +159,9 @@ const treasure = (): string =>
     star(680, 120, 18),
   );
 
+const crew = (): string =>
+  passenger(-104, 150, 'girl', { scale: 0.82 }) + passenger(8, 152, 'boy', { scale: 0.82 }) + passenger(118, 144, 'grandmother', { scale: 0.82 });
+
 /** The boat waits at its pier, and Zaffrin with it. */
 const boarding = (): string =>
   framed(
@@ -166,7 +174,7 @@ const boarding = (): string =>
     island(800, 420, { scale: 0.5 }, house(-50, -14), tree(80, -12)),
     cloud(90, 560, { scale: 1.5 }),
     hills(972, 1080, 860, 40, 'moss', 1, 6),
-    flyingShip(440, 500, { scale: 1.22, angle: -3 }, figure('girl-medium-light', -100, 108, 116) + figure('boy-medium', 10, 104, 116) + figure('old-woman-light', 116, 98, 112)),
+    flyingShip(440, 500, { scale: 1.22, angle: -3 }, crew()),
     rect(590, 876, 400, 34, { fill: lit('brown', 4), ...inked }),
     [640, 780, 920].map((x) => rect(x, 906, 30, 200, { fill: lit('brown', 2), ...inked })).join(''),
     zaffrin(800, 884, { scale: 0.56, mirrored: true }),
@@ -202,23 +210,24 @@ export default {
   'happy_thoughts1.png': () =>
     printed(
       thoughts(
-        star(160, 120, 34),
-        star(900, 90, 40),
-        star(1000, 180, 22, 'red'),
-        cloud(200, 1200, { scale: 1.5 }),
-        flyingShip(800, 1130, { scale: 0.56, angle: -6 }, zaffrinsHead(0, 106, { scale: 0.62 })),
-        cloud(560, 1290, { scale: 1.1 }),
-        leaf(80, 1080, 70, -30),
+        star(120, 90, 36),
+        star(930, 80, 42),
+        star(1030, 160, 22, 'red'),
+        cloud(190, 1330, { scale: 1.7 }),
+        flyingShip(850, 1300, { scale: 0.6, angle: -6 }, zaffrinsHead(0, 106, { scale: 0.62 })),
+        cloud(520, 1420, { scale: 1.3 }),
+        star(90, 1200, 26, 'moss'),
       ),
     ),
   'happy_thoughts2.png': () =>
     printed(
       thoughts(
-        moon(930, 110, 86),
-        star(130, 110, 40),
-        star(240, 70, 22, 'red'),
-        sprell(200, 1160, { scale: 0.72, angle: -8 }),
-        island(780, 1180, { scale: 0.72 }, house(-60, -16), tree(70, -12), tree(130, -6, { scale: 0.7 })),
+        moon(950, 130, 88),
+        star(110, 110, 42),
+        star(230, 60, 22, 'red'),
+        sprell(180, 1290, { scale: 0.78, angle: -8 }),
+        island(770, 1290, { scale: 0.84 }, house(-60, -16), tree(70, -12), tree(130, -6, { scale: 0.7 })),
+        cloud(460, 1420, { scale: 1.1 }),
       ),
     ),
   'joke_1.png': () => printed(stage(false)),

@@ -2,8 +2,8 @@ import { sound, type Artwork, type Voice } from 'tools/art/recipe';
 
 /** A sheet of paper that is lifted, swept over and laid down. */
 const turning = (sweep: number, rustle: number, length: number): Voice[] => [
-  { wave: 'noise', length: 0.07, pitch: [rustle * 1.4, rustle], band: 0.5, volume: 0.5, attack: 0.01 },
-  { wave: 'noise', start: 0.04, length, pitch: [sweep, sweep * 2.6], band: 0.7, volume: 0.8, attack: length * 0.45, decay: 1.4, flutter: [31, 0.45] },
+  { wave: 'noise', length: 0.07, pitch: [rustle * 1.4, rustle], band: 0.5, volume: 0.16, attack: 0.01 },
+  { wave: 'noise', start: 0.04, length, pitch: [sweep, sweep * 2.6], band: 0.7, volume: 1.5, attack: length * 0.45, decay: 1.4, flutter: [31, 0.45] },
   { wave: 'noise', start: 0.06 + length * 0.5, length: length * 0.6, pitch: [rustle, rustle * 0.5], band: 0.9, volume: 0.35, attack: 0.04, flutter: [47, 0.6] },
   { wave: 'noise', start: 0.02 + length, length: 0.09, pitch: [420, 180], band: 0.6, volume: 0.7, attack: 0.004, decay: 3 },
 ];

@@ -13,13 +13,13 @@ type Trinket = string | [name: string, repaint: Repaint];
 /** In the old house at the front entrance. */
 const HOUSE: Trinket[] = [
   'old-key', 'teapot', 'mantelpiece-clock', 'candle', 'books', 'hourglass-done', ['telescope', { plum: 'gold' }], 'feather', 'compass', 'teddy-bear',
-  'sailboat', 'crown', ['owl', { plum: 'brown' }], 'violin', ['top-hat', {}], 'globe-showing-americas', ['crystal-ball', { plum: 'gold' }], ['nesting-dolls', { plum: 'gold' }], 'mushroom', 'bell',
+  'sailboat', ['crown', { ember: 'gold', plum: 'ivory' }], ['owl', { plum: 'brown' }], 'violin', ['top-hat', {}], 'globe-showing-americas', ['crystal-ball', { plum: 'gold' }], ['nesting-dolls', { plum: 'gold' }], 'mushroom', 'bell',
 ];
 
 /** Along the garden path at the side entrance. */
 const GARDEN: Trinket[] = [
-  ['snail', { plum: 'ember' }], ['lady-beetle', { plum: 'stone' }], ['butterfly', {}], 'sunflower', 'four-leaf-clover', ['hedgehog', { plum: 'brown' }], 'rabbit', 'frog', ['honeybee', { plum: 'stone' }], 'nest-with-eggs',
-  'turtle', 'dove', 'anchor', 'wheel', ['umbrella', {}], 'kite', 'balloon', 'potted-plant', 'maple-leaf', ['tulip', {}],
+  ['snail', { plum: 'ember' }], ['lady-beetle', { plum: 'stone' }], ['butterfly', {}], 'sunflower', 'four-leaf-clover', ['hedgehog', { plum: 'brown' }], ['rabbit', { plum: 'ivory', night: 'ivory' }], 'frog', ['honeybee', { plum: 'stone' }], 'nest-with-eggs',
+  'turtle', ['dove', { plum: 'ivory', night: 'ivory' }], 'anchor', 'wheel', ['umbrella', {}], 'kite', 'balloon', 'potted-plant', 'maple-leaf', ['tulip', {}],
   'wind-chime', 'bucket', 'ladder', 'broom', ['chestnut', { plum: 'brown' }], 'chipmunk',
 ];
 

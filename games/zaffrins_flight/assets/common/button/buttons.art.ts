@@ -122,7 +122,7 @@ export default {
   'button_medium.png+json': () =>
     printedAtlas((['moss', 'red', 'night', 'red'] as const).map((paint, index) => ({ name: `ribbon-${index}`, svg: wide(index === 3 ? 640 : 560, 158, paint) }))),
   'numbers.png+json': () => printedAtlas([...Array(20).keys()].map((index) => ({ name: `number-${index + 1}`, svg: number(index + 1) })), { colours: 24, print: FLAT }),
-  'pattern_largebutton.png': () => printed(panel(896, 500)),
+  'pattern_largebutton.png': () => printed(panel(896, 336)),
   'pattern_mediumbutton.png': () => printed(panel(648, 640)),
   'button_corner_red.png': () => printed(bookmark('red')),
   'button_corner_green.png': () => printed(bookmark('moss')),

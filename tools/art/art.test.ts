@@ -1,0 +1,100 @@
+import { mkdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+import sharp from 'sharp';
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { projectRoot } from '../roots';
+import { buildArt } from './build';
+import { make } from './render/make';
+import { parseHex } from './render/colour';
+import { picture, sound } from './recipe';
+import { PAINTS, printed } from './storybook/paint';
+import { drawing, rect } from './svg';
+
+const fill = (colour: string, width = 8, height = 8): string => drawing(width, height, rect(0, 0, width, height, { fill: colour }));
+
+/** The colour in the middle of a square of eight pixels. */
+async function colourAt(file: Buffer | string, left = 0, top = 0): Promise<string> {
+  const pixel = await sharp(file).extract({ left: left + 4, top: top + 4, width: 1, height: 1 }).removeAlpha().raw().toBuffer();
+  return `#${pixel.toString('hex')}`;
+}
+
+describe('building the art of a game', () => {
+  const bundle = `../.cache/art-test-${process.pid}`;
+  const game = join(projectRoot, 'games', bundle);
+  const output = join(game, 'dist');
+  const result = (name: string): string => join(output, 'assets', name);
+  const files: Record<string, string> = {
+    'page.png.svg': fill('#ff0000'),
+    'button.png.frames/up.svg': fill('#00ff00'),
+    'button.png.frames/zoomed.svg': fill('#0000ff'),
+    'numbers.png+json.frames/1.svg': fill('#000011'),
+    'numbers.png+json.frames/2.svg': fill('#000022', 40, 8),
+    'numbers.png+json.frames/10.svg': fill('#0000aa', 8, 30),
+    'covered.png.svg': fill('#ff0000'),
+    'covered.png': 'a real file',
+    'module.art.ts': `import { picture } from 'tools/art/recipe';
+      export default { 'drawn.png': () => picture(${JSON.stringify(fill('#123456'))}) };`,
+  };
+
+  beforeAll(async () => {
+    for (const [name, content] of Object.entries(files)) {
+      const file = join(game, 'assets', name);
+      await mkdir(dirname(file), { recursive: true });
+      await writeFile(file, content);
+    }
+    await buildArt(bundle, output);
+  }, 60_000);
+  afterAll(() => rm(game, { recursive: true, force: true }));
+
+  it('draws files, sheets and modules under the names that the game asks for', async () => {
+    expect(await colourAt(result('page.png'))).toBe('#ff0000');
+    expect(await colourAt(result('drawn.png'))).toBe('#123456');
+    expect([await colourAt(result('button.png')), await colourAt(result('button.png'), 8)]).toEqual(['#00ff00', '#0000ff']);
+  });
+
+  it('lists the frames of an atlas in their own order, wherever they are packed', async () => {
+    const { frames } = JSON.parse(await readFile(result('numbers.json'), 'utf8')) as { frames: Record<string, { frame: { x: number; y: number } }> };
+    const colours = await Promise.all(Object.values(frames).map(({ frame }) => colourAt(result('numbers.png'), frame.x, frame.y)));
+    expect(colours).toEqual(['#000011', '#000022', '#0000aa']);
+  });
+
+  it('lets a real file win over its source', async () => {
+    expect(await readFile(result('covered.png'), 'utf8')).toBe('a real file');
+  });
+
+  it('follows a source that has changed', async () => {
+    await writeFile(join(game, 'assets', 'page.png.svg'), fill('#00ffff'));
+    await buildArt(bundle, output);
+    expect(await colourAt(result('page.png'))).toBe('#00ffff');
+  }, 60_000);
+});
+
+describe('rendering', () => {
+  const order = { name: 'test', fontFolder: join(projectRoot, '.cache', 'art', 'fonts') };
+
+  it('prints a paint as that paint, up to the edges and in half transparent places', async () => {
+    const svg = drawing(40, 40, rect(0, 0, 40, 20, { fill: PAINTS.gold[3] }), rect(0, 20, 40, 20, { fill: PAINTS.red[4], opacity: 0.5 }));
+    const [file] = await make({ ...order, recipe: printed(svg), extensions: ['png'] });
+    const pixels = await sharp(file).ensureAlpha().raw().toBuffer();
+    const at = (x: number, y: number): number[] => [...pixels.subarray((y * 40 + x) * 4, (y * 40 + x) * 4 + 4)];
+    const close = (found: number[], paint: string, alpha: number): boolean =>
+      [...parseHex(paint), alpha].every((value, channel) => Math.abs(value - found[channel]) <= 6);
+    for (const x of [0, 20, 39]) {
+      expect(close(at(x, 0), PAINTS.gold[3], 255)).toBe(true);
+      expect(close(at(x, 39), PAINTS.red[4], 128)).toBe(true);
+    }
+  });
+
+  it('writes a sound in both encodings, and the same one each time', async () => {
+    const recipe = sound([{ wave: 'noise', length: 0.2, pitch: [400, 900] }]);
+    const once = await make({ ...order, recipe, extensions: ['ogg', 'm4a'] });
+    expect(once.map((file) => file.toString('latin1', 0, 8))).toEqual([expect.stringContaining('OggS'), expect.stringContaining('ftyp')]);
+    expect((await make({ ...order, recipe, extensions: ['m4a'] }))[0].equals(once[1])).toBe(true);
+  });
+
+  it('refuses frames that differ in size', async () => {
+    const frames = [fill('#fff'), fill('#fff', 9)];
+    await expect(make({ ...order, recipe: { kind: 'sheet', frames }, extensions: ['png'] })).rejects.toThrow('differ in size');
+    await expect(make({ ...order, recipe: picture('<svg'), extensions: ['png'] })).rejects.toThrow();
+  });
+});
