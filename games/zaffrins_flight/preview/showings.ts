@@ -1,0 +1,110 @@
+import type { DisplayObject } from 'engine/display/DisplayObject';
+import { Group } from 'engine/display/Group';
+import { Sprite } from 'engine/display/Sprite';
+import type { Game } from 'engine/Game';
+import type { JSONSequenceData } from 'games/zaffrins_flight/model/BookData';
+
+/** Gives the pages of one activity in their order, or a single other object. */
+export type Showing = (game: Game) => Promise<readonly DisplayObject[]>;
+
+/** Modules are fetched on demand, so that a page that doesn't compile yet hides no other. */
+const showings: Readonly<Record<string, Showing>> = {
+  ConfirmDialog: async (game) => {
+    const { ConfirmDialog } = await import('games/zaffrins_flight/view/ConfirmDialog');
+    const scene = onPaper(game);
+    const ask = async (isPositive: boolean): Promise<void> => {
+      const dialog = scene.add(new ConfirmDialog(game, 'Are you sure?', 'You chose the left side entrance that goes up the exit ramp. Is this right?', 'QUIT', 'STAY', isPositive));
+      dialog.clickedSignal.addOnce(async (answer) => {
+        console.log('answer', answer);
+        await dialog.hide();
+        dialog.destroy();
+        await ask(!isPositive);
+      });
+      await dialog.show();
+    };
+    void ask(true);
+    return [scene];
+  },
+  Ribbons: async (game) => {
+    const { QuitButton, TrinketsButton } = await import('games/zaffrins_flight/view/PageTopButton');
+    const { MediumButton, RibbonWidth } = await import('games/zaffrins_flight/view/MediumButton');
+    const { DebugPanel } = await import('games/zaffrins_flight/view/DebugPanel');
+    const { TextButton } = await import('games/zaffrins_flight/pages/component/TextButton');
+    const { CheckBox } = await import('games/zaffrins_flight/pages/component/CheckBox');
+    const scene = onPaper(game);
+    const quit = scene.add(new QuitButton(game));
+    quit.x = game.width * 0.85;
+    const trinkets = scene.add(new TrinketsButton(game));
+    trinkets.x = game.width * 0.4;
+    void trinkets.animate();
+    trinkets.clickedSignal.add(() => void quit.show());
+    quit.clickedSignal.add(() => void quit.hide());
+    const stack = [
+      new MediumButton(game, 0, 'CONTINUE', RibbonWidth.LARGE), new MediumButton(game, 1, 'START AGAIN', RibbonWidth.LARGE),
+      new MediumButton(game, 0, 'YES'), new MediumButton(game, 1, 'LATER'),
+      new TextButton(game, 'DONE'), new TextButton(game, 'CLEAR', 'option-button-medium', 1), new TextButton(game, 'FINISHED', 'button-medium', 3),
+    ];
+    stack.forEach((button, index) => {
+      scene.add(button).x = game.width / 2;
+      button.y = game.height * (0.25 + index * 0.1);
+    });
+    const box = scene.add(new CheckBox(game));
+    box.selected = true;
+    box.x = game.width * 0.1;
+    box.y = game.height / 2;
+    scene.add(new DebugPanel(game));
+    return [scene];
+  },
+  VoteButtons: async (game) => {
+    const { LargeOptionButton } = await import('games/zaffrins_flight/pages/component/LargeOptionButton');
+    const { OptionButton } = await import('games/zaffrins_flight/pages/component/OptionButton');
+    const { OptionResult } = await import('games/zaffrins_flight/pages/component/OptionResult');
+    const scene = onPaper(game);
+    const large = new LargeOptionButton(game, 'Find a key that fits no door you know');
+    const short = new OptionButton(game, 'Sandwiches');
+    const long = new OptionButton(game, 'A very long answer that needs two whole lines and a bit');
+    const results = [new OptionResult(game, 'Sandwiches', '7%'), new OptionResult(game, 'A very long answer that needs two whole lines and a bit', '30%')];
+    results[0].selected = true;
+    results[1].selected = false;
+    [large, short, long, ...results].forEach((widget, index) => {
+      scene.add(widget).centerX = game.width / 2;
+      widget.centerY = game.height * [0.25, 0.5, 0.62, 0.74, 0.86][index];
+    });
+    for (const button of [large, short, long]) {
+      button.events.onChildPress.add(() => (button.tickCount < 6 ? button.addTick() : button.removeTick()));
+    }
+    return [scene];
+  },
+  ResumePromptPage: async (game) => {
+    const { ResumePromptPageData } = await import('games/zaffrins_flight/pages/ResumePromptPageData');
+    return new ResumePromptPageData().build(game);
+  },
+  QueueSelectionPage: async (game) => {
+    const { QueueSelectionPageData } = await import('games/zaffrins_flight/pages/QueueSelectionPageData');
+    return new QueueSelectionPageData().build(game);
+  },
+  ExitPromptPage: async (game) => {
+    const { OutroSequenceController } = await import('games/zaffrins_flight/logic/sequence-controllers/OutroSequenceController');
+    return new OutroSequenceController().getNextSequence().flatMap((page) => page.build(game));
+  },
+};
+
+/** Anything else names a layout of the book's content and, if wanted, the number of the activity. */
+export function showingNamed(name: string): Showing {
+  return showings[name] ?? (async (game) => {
+    const { BookSequenceController } = await import('games/zaffrins_flight/logic/sequence-controllers/BookSequenceController');
+    const [type, number = '0'] = name.split('/');
+    const records = game.cache.json<JSONSequenceData[]>('pages') ?? [];
+    const record = records.filter((candidate) => candidate.type === type)[Number(number)];
+    if (!record) throw new Error(`Nothing to show for "${name}"; there are ${Object.keys(showings).join(', ')}`);
+    return new BookSequenceController([record]).parseSequence(record).flatMap((page) => page.build(game));
+  });
+}
+
+function onPaper(game: Game): Group {
+  const scene = new Group(game, null);
+  const paper = scene.add(new Sprite(game, 0, 0, 'page-with-border'));
+  paper.width = game.width;
+  paper.height = game.height;
+  return scene;
+}
