@@ -20,7 +20,8 @@ export function starPicture(): string {
   return picture('star', 120, 120, star);
 }
 
-function picture(name: string, width: number, height: number, draw: Draw): string {
+/** Draws it once and gives its address. */
+export function picture(name: string, width: number, height: number, draw: Draw): string {
   const known = drawn.get(name);
   if (known) return known;
   const canvas = document.createElement('canvas');
