@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
-import { existsSync } from 'node:fs';
-import { mkdir, readFile } from 'node:fs/promises';
+import { existsSync, mkdirSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
 import { availableParallelism } from 'node:os';
 import { basename, join } from 'node:path';
 import { Worker } from 'node:worker_threads';
@@ -22,7 +22,7 @@ export class Studio {
   private readonly queue: Waiting[] = [];
   private readonly busy = new Map<Worker, Waiting>();
   private readonly running = new Map<string, Promise<void>>();
-  private renderers: Promise<string> | undefined;
+  private version = '';
   private nextId = 0;
 
   /** The file in the cache that a path below the game's `assets/` is made into; null when nothing makes it. */
@@ -35,16 +35,18 @@ export class Studio {
   }
 
   async close(): Promise<void> {
-    await Promise.all([...this.workers].map((worker) => worker.terminate()));
+    await Promise.all([...this.workers, ...this.busy.keys()].map((worker) => worker.terminate()));
     this.workers.clear();
     this.idle.length = 0;
   }
 
   private async produce({ name, extensions, recipe }: Entry, codeFolder: string): Promise<string[]> {
     const made = await recipe();
-    this.renderers ??= rendererVersion();
+    const version = await rendererVersion();
+    if (version !== this.version) this.dismissWorkers();
+    this.version = version;
     const key = createHash('sha256')
-      .update(await this.renderers)
+      .update(version)
       .update(JSON.stringify([basename(name), extensions, made]))
       .digest('hex')
       .slice(0, 24);
@@ -53,7 +55,7 @@ export class Studio {
     if (targets.every((target) => existsSync(target))) return targets;
     let run = this.running.get(key);
     if (!run) {
-      await mkdir(folder, { recursive: true });
+      mkdirSync(folder, { recursive: true });
       const fontFolder = join(cacheFolder, 'fonts');
       const task: Task = { id: this.nextId++, name: basename(name), extensions, recipe: made, targets, fontFolder };
       run = this.send(task, join(codeFolder, 'worker.cjs')).finally(() => this.running.delete(key));
@@ -61,6 +63,12 @@ export class Studio {
     }
     await run;
     return targets;
+  }
+
+  /** Those at work finish first. */
+  private dismissWorkers(): void {
+    for (const worker of this.idle.splice(0)) void worker.terminate();
+    this.workers.clear();
   }
 
   private send(task: Task, script: string): Promise<void> {
@@ -79,7 +87,8 @@ export class Studio {
     worker.on('message', ({ error }: Answer) => {
       const done = this.busy.get(worker);
       this.busy.delete(worker);
-      this.idle.push(worker);
+      if (this.workers.has(worker)) this.idle.push(worker);
+      else void worker.terminate();
       if (error) done?.reject(new Error(`${done.task.name}: ${error}`));
       else done?.resolve();
       if (this.queue.length === 0) worker.unref();
@@ -89,6 +98,8 @@ export class Studio {
       this.workers.delete(worker);
       this.busy.get(worker)?.reject(error instanceof Error ? error : new Error(String(error)));
       this.busy.delete(worker);
+      if (this.queue.length > 0) this.hire(script);
+      this.next();
     });
   }
 

@@ -171,7 +171,7 @@ function cover(): string {
 
 /** The attic in which the book waits, lit by a lantern. */
 function room(): string {
-  const [cx, cy] = [WIDTH / 2, HEIGHT / 2];
+  const cx = WIDTH / 2;
   const boards = [...Array(9).keys()].map((index) => path(`M${index * 135} 0 V1500`, { stroke: PAINTS.brown[0], 'stroke-width': 5 })).join('');
   const windowView =
     tag('clipPath', { id: 'pane' }, path('M350 520 V230 A190 190 0 0 1 730 230 V520Z')) +
