@@ -18,6 +18,11 @@ import { Sounds } from 'engine/Sounds';
 import { States } from 'engine/States';
 import { Tweens } from 'engine/Tweens';
 
+declare global {
+  /** The running game, at hand for tests and in the browser's console; not in what is shipped. */
+  var __GAME__: Game;
+}
+
 export interface GameOptions {
   /** Holds the canvas; the page's body unless given. */
   parent?: HTMLElement;
@@ -85,7 +90,6 @@ export class Game {
     this.input = new Input(this);
     this.state = new States(this);
     this.ready = Promise.resolve().then(() => this.makeRenderer());
-    // The running game at hand for tests and in the browser's console.
     if (import.meta.env.MODE !== 'production') Object.assign(globalThis, { __GAME__: this });
     if (options.manual) return;
     this.loop = new FrameLoop(() => this.step(), (framesPerSecond) => {

@@ -2,12 +2,6 @@ import { expect, test as base, type Frame, type FrameLocator, type Page } from '
 import type { OpenOptions } from 'host/control';
 import type { Report } from 'host/reports';
 import type { DisplayObject } from 'engine/display/DisplayObject';
-import type { Game } from 'engine/Game';
-
-declare global {
-  /** The engine game that runs in the page; none in the trivia game's. */
-  var __GAME__: Game;
-}
 
 /** Building a game at its first opening takes its time, which isn't the test's. */
 const LONGEST_BUILD_MS = 300_000;

@@ -1,5 +1,5 @@
 import { expect, test } from '../play';
-import { answer, button, changeHost, expectScores, GAME, playRound, start } from './quiz';
+import { answer, button, changeHost, expectScores, GAME, playRound, shortenRounds, start } from './quiz';
 
 const ALERT = 'Orbly Kestova Vozov';
 
@@ -68,16 +68,17 @@ test('without pictures and colours every screen still works', async ({ open, pag
   const game = await open(GAME);
   await start(game);
   await playRound(game, 1);
-  await expectScores(game, { right: 1, round: 100, today: 100 });
+  await expectScores(game, { count: '1 of 5', round: 100, today: 100 });
 });
 
 test('stepping back never ends on an empty screen', async ({ open, page }) => {
+  await shortenRounds(page);
   const game = await open(GAME);
   await start(game);
   await playRound(game, 0);
   await game.frame.evaluate(() => history.back());
   await start(game);
-  await expect(game.screen.getByText('Question 1 of 5')).toBeVisible();
+  await expect(game.screen.getByText('Question 1 of 2')).toBeVisible();
 
   await game.frame.evaluate(() => (location.hash = '/round-over'));
   await expect(button(game, "Let's Play")).toBeVisible();
@@ -88,10 +89,10 @@ test('stepping back never ends on an empty screen', async ({ open, page }) => {
     location.reload();
   });
   await expect(button(game, "Let's Play")).toBeVisible();
-  await page.waitForLoadState();
 });
 
 test('a second press changes nothing, and a round that does not come leads home', async ({ open, page }) => {
+  await shortenRounds(page);
   const game = await open(GAME);
   await button(game, "Let's Play").dblclick();
   await playRound(game, 0);
@@ -99,7 +100,7 @@ test('a second press changes nothing, and a round that does not come leads home'
 
   await page.evaluate(() => host.set({ mood: 'slow' }));
   await button(game, 'Next Round').dblclick();
-  await game.screen.getByText('Question 1 of 5').waitFor();
+  await game.screen.getByText('Question 1 of 2').waitFor();
   const fetches = async () => (await game.reports('command')).filter(([type]) => type === 'TRIVIA_FETCH_QUESTIONS').length;
   expect(await fetches()).toBe(2);
 

@@ -40,11 +40,19 @@ export async function answer(game: Play, isRight: boolean): Promise<string> {
   return question;
 }
 
+/** Makes rounds two questions long, where their length doesn't matter. */
+export const shortenRounds = (page: Page) =>
+  changeHost(page, (_, api) => {
+    const fetch = api.fetchRoundQuestions;
+    api.fetchRoundQuestions = async (locationId) => ({ questions: (await fetch(locationId)).questions.slice(0, 2) });
+  });
+
 /** Plays the round on the screen, with the given number of right answers. Gives its questions. */
 export async function playRound(game: Play, rightAnswerCount: number): Promise<string[]> {
   const questions: string[] = [];
-  for (let number = 1; number <= 5; number++) {
-    await game.screen.getByText(`Question ${number} of 5`).waitFor();
+  const progress = await game.screen.getByText(/^Question 1 of \d$/).innerText();
+  for (let number = 1; number <= Number(progress.at(-1)); number++) {
+    await game.screen.getByText(`Question ${number} of`).waitFor();
     questions.push(await answer(game, number <= rightAnswerCount));
   }
   await game.screen.getByText('Great Job!').waitFor();
@@ -52,8 +60,8 @@ export async function playRound(game: Play, rightAnswerCount: number): Promise<s
 }
 
 /** What the round-over screen says. */
-export async function expectScores(game: Play, scores: { right: number; round: number; today: number }): Promise<void> {
-  await expect(game.screen.getByRole('img', { name: `${scores.right} of 5` })).toBeVisible();
+export async function expectScores(game: Play, scores: { count: string; round: number; today: number }): Promise<void> {
+  await expect(game.screen.getByRole('img', { name: scores.count })).toBeVisible();
   const score = (heading: string) => game.screen.locator('div').filter({ has: game.screen.getByRole('heading', { name: heading }) }).last();
   await expect(score('Score this Round')).toContainText(String(scores.round));
   await expect(score('Your score today')).toContainText(String(scores.today));

@@ -1,37 +1,38 @@
 import { expect, test } from '../play';
-import { answer, button, expectScores, GAME, playRound, start } from './quiz';
+import { answer, button, expectScores, GAME, playRound, shortenRounds, start } from './quiz';
 
 test('a family plays round after round, and its score stays for the day', async ({ open, page }) => {
-  test.slow();
+  await shortenRounds(page);
   await page.clock.setFixedTime(new Date(2026, 4, 1, 23, 30));
   const game = await open(GAME, { land: 'brackwell-fair' });
   await expect(game.screen.getByRole('heading', { name: 'Brackwell Fair Trivia' })).toBeVisible();
   await start(game);
   const first = await playRound(game, 2);
-  await expectScores(game, { right: 2, round: 200, today: 200 });
+  await expectScores(game, { count: '2 of 2', round: 200, today: 200 });
 
   await button(game, 'Next Round').click();
   const second = await playRound(game, 0);
-  expect(new Set([...first, ...second]).size).toBe(10);
-  await expectScores(game, { right: 0, round: 0, today: 200 });
+  expect(new Set([...first, ...second]).size).toBe(4);
+  await expectScores(game, { count: '0 of 2', round: 0, today: 200 });
 
   await game.reopen();
   await start(game);
   await playRound(game, 1);
-  await expectScores(game, { right: 1, round: 100, today: 300 });
+  await expectScores(game, { count: '1 of 2', round: 100, today: 300 });
 
   await page.clock.setFixedTime(new Date(2026, 4, 2, 0, 5));
   await button(game, 'Next Round').click();
-  await playRound(game, 5);
-  await expectScores(game, { right: 5, round: 500, today: 500 });
+  await playRound(game, 2);
+  await expectScores(game, { count: '2 of 2', round: 200, today: 200 });
   const [stats] = (await game.reports('gameStatsSave')).at(-1) ?? [];
-  expect(stats).toMatchObject({ highscore: 500, daily: { '2026-05-01': { score: 300 }, '2026-05-02': { score: 500 } } });
+  expect(stats).toMatchObject({ highscore: 300, daily: { '2026-05-01': { score: 300 }, '2026-05-02': { score: 200 } } });
 });
 
 test('the host hears of every answer and round', async ({ open }) => {
   const game = await open(GAME, { land: 'oddmere' });
   await start(game);
   await playRound(game, 3);
+  await expectScores(game, { count: '3 of 5', round: 300, today: 300 });
   await button(game, "I'm Done, 2 of 2, Button").click();
   await button(game, "Let's Play").waitFor();
   await button(game, 'Home').click();

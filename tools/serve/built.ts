@@ -4,6 +4,7 @@ import { createServer, type ServerResponse } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { buildGame } from '../build/game';
 import { buildHost } from '../build/host';
+import { buildPlayground } from '../build/playground';
 import { playableBundles } from '../bundles';
 import { projectRoot } from '../roots';
 import { BRIDGE_ADDRESS, compileBridge, withBridge } from './bridge';
@@ -23,7 +24,7 @@ const TYPES: Record<string, string> = {
 };
 
 /**
- * Serves the games as built for tests, inside the host. A game is built when it is first asked for.
+ * Serves the games as built for tests, inside the host, and the playground. Each is built when it is first asked for.
  * Everything lies in a folder of this server's own, so that several can run at the same time.
  */
 export async function serveBuilt(port: number): Promise<void> {
@@ -32,23 +33,26 @@ export async function serveBuilt(port: number): Promise<void> {
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit());
 
   const [bridge] = await Promise.all([compileBridge(), buildHost(join(folder, 'host'))]);
-  const games = new Map<string, Promise<void>>();
-  const built = (bundle: string): Promise<void> => {
-    const build = games.get(bundle) ?? buildGame(bundle, join(folder, bundle), 'test');
-    games.set(bundle, build);
-    return build;
+  const builds = new Map<string, Promise<void>>();
+  const built = async (name: string): Promise<string> => {
+    const target = join(folder, name);
+    const build = builds.get(name) ?? (name === 'playground' ? buildPlayground(target) : buildGame(name, target, 'test'));
+    builds.set(name, build);
+    await build;
+    return target;
   };
 
   const answer = async (path: string, response: ServerResponse): Promise<void> => {
     if (path === '/') return sendFile(join(folder, 'host/host/index.html'), response);
     if (path === '/playable.json') return send('.json', JSON.stringify(playableBundles()), response);
     if (path === BRIDGE_ADDRESS) return send('.js', bridge, response);
-    const [, bundle, file] = /^\/games\/([^/]+)\/(.*)$/.exec(path) ?? [];
-    if (!bundle) return sendFile(join(folder, 'host', path), response);
-    if (!playableBundles().includes(bundle)) return notFound(response);
-    await built(bundle);
-    if (extname(file) !== '.html') return sendFile(join(folder, bundle, file), response);
-    send('.html', withBridge(await readFile(join(folder, bundle, file), 'utf8')), response);
+    const [, playground, game, file] = /^\/(?:(playground)|games\/([^/]+))\/(.*)$/.exec(path) ?? [];
+    if (playground) return sendFile(join(await built(playground), file), response);
+    if (!game) return sendFile(join(folder, 'host', path), response);
+    if (!playableBundles().includes(game)) return notFound(response);
+    const asked = join(await built(game), file);
+    if (extname(file) !== '.html') return sendFile(asked, response);
+    send('.html', withBridge(await readFile(asked, 'utf8')), response);
   };
 
   createServer((request, response) => {

@@ -5,6 +5,9 @@ import { playableBundles } from '../bundles';
 import { projectRoot } from '../roots';
 import { BRIDGE_ADDRESS, compileBridge, withBridge } from './bridge';
 
+/** Pages in deeper folders are for development, and open without the host. */
+const GAME_PAGE = /^\/games\/[^/]+\/[^/]*$/;
+
 /** Serves the host's page as the root, and the games with the bridge that the host app would put into their pages. */
 export function localHost(): Plugin {
   let bridge: Promise<string> | null = null;
@@ -38,7 +41,7 @@ export function localHost(): Plugin {
     },
     transformIndexHtml: {
       order: 'post',
-      handler: (page, { path }) => (path.startsWith('/games/') ? withBridge(page) : page),
+      handler: (page, { path }) => (GAME_PAGE.test(path) ? withBridge(page) : page),
     },
   };
 }

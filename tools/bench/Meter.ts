@@ -1,0 +1,63 @@
+import type { CDPSession, Frame, Page } from '@playwright/test';
+
+const SLOWER = 4;
+
+declare global {
+  interface Window {
+    /** True: frames tell an even sixtieth of a second each, so that a slow one asks for no more steps than a quick one. */
+    evenFrames?: boolean;
+  }
+}
+
+/** Reads a page's speed and memory from the browser, its processor slowed to that of an old phone. */
+export class Meter {
+  private constructor(private readonly page: Page, private readonly session: CDPSession) {}
+
+  /** The page must still be empty. */
+  static async of(page: Page): Promise<Meter> {
+    await page.addInitScript(allowEvenFrames);
+    const session = await page.context().newCDPSession(page);
+    await session.send('Performance.enable');
+    await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+    return new Meter(page, session);
+  }
+
+  /** Milliseconds of script that each frame takes, over that many frames. */
+  async scriptPerFrame(frames: number, frame: Frame = this.page.mainFrame()): Promise<number> {
+    const pass = (count: number) => frame.evaluate((left) => new Promise<void>((resolve) => {
+      window.evenFrames = true;
+      const next = () => (left-- > 0 ? requestAnimationFrame(next) : resolve());
+      next();
+    }), count);
+    await pass(10);
+    const before = await this.scriptMs();
+    await pass(frames);
+    const after = await this.scriptMs();
+    await frame.evaluate(() => (window.evenFrames = false));
+    return (after - before) / frames;
+  }
+
+  /** Megabytes that stay in use after cleaning up. */
+  async heap(): Promise<number> {
+    await this.session.send('HeapProfiler.collectGarbage');
+    const { usedSize } = await this.session.send('Runtime.getHeapUsage');
+    return usedSize / 1e6;
+  }
+
+  private async scriptMs(): Promise<number> {
+    const { metrics } = await this.session.send('Performance.getMetrics');
+    return (metrics.find(({ name }) => name === 'ScriptDuration')?.value ?? 0) * 1000;
+  }
+}
+
+/** Runs in the page before its scripts. */
+function allowEvenFrames(): void {
+  const request = window.requestAnimationFrame.bind(window);
+  let real = 0;
+  let even = 0;
+  window.requestAnimationFrame = (callback) => request((time) => {
+    if (time !== real) even = window.evenFrames ? even + 1000 / 60 : time;
+    real = time;
+    callback(even);
+  });
+}
