@@ -2,6 +2,8 @@ import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
+import { Queue } from 'games/zaffrins_flight/enum/Queue';
+import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import type { JSONSequenceData } from 'games/zaffrins_flight/model/BookData';
 
 /** Gives the pages of one activity in their order, or a single other object. */
@@ -75,6 +77,36 @@ const showings: Readonly<Record<string, Showing>> = {
     }
     return [scene];
   },
+  SprellsTrinketsPage: async (game) => {
+    const { SprellsTrinketsPage } = await import('games/zaffrins_flight/pages/SprellsTrinketsPage');
+    useHuntOptions();
+    const scene = onPaper(game);
+    const hunt = scene.add(new SprellsTrinketsPage(game));
+    hunt.onShowPage.add(() => console.log('hunt comes down'));
+    hunt.onHidePage.add(() => console.log('hunt has gone up'));
+    await hunt.hide(true);
+    return [scene];
+  },
+  ReminderDialog: async (game) => {
+    const { ReminderDialog } = await import('games/zaffrins_flight/view/ReminderDialog');
+    const scene = onPaper(game);
+    const dialog = scene.add(new ReminderDialog(game));
+    void dialog.show(game.height * 0.3);
+    dialog.confirmButton.events.onPress.add(async () => {
+      await dialog.hide();
+      await dialog.show(game.height * 0.3);
+    });
+    return [scene];
+  },
+  LanternOverlayPage: async (game) => {
+    const { LanternOverlayPage } = await import('games/zaffrins_flight/pages/lantern-overlay/LanternOverlayPage');
+    useHuntOptions();
+    const scene = onPaper(game);
+    const overlay = scene.add(new LanternOverlayPage(game));
+    game.input.onPress.add(() => void overlay.show());
+    void overlay.show();
+    return [scene];
+  },
   ResumePromptPage: async (game) => {
     const { ResumePromptPageData } = await import('games/zaffrins_flight/pages/ResumePromptPageData');
     return new ResumePromptPageData().build(game);
@@ -99,6 +131,15 @@ export function showingNamed(name: string): Showing {
     if (!record) throw new Error(`Nothing to show for "${name}"; there are ${Object.keys(showings).join(', ')}`);
     return new BookSequenceController([record]).parseSequence(record).flatMap((page) => page.build(game));
   });
+}
+
+/** `?queue=2` comes in by the side entrance; `?effect=1` has the lantern's effect succeed, 0 fail, 2 find it in use. */
+function useHuntOptions(): void {
+  const options = new URLSearchParams(location.search);
+  const controller = GameController.Instance;
+  controller.setSelectedQueueType(options.get('queue') ?? Queue.PRIMARY);
+  const effect = options.get('effect');
+  if (effect) controller.showEffectController.triggerDefaultEffect = async () => Number(effect);
 }
 
 function onPaper(game: Game): Group {
