@@ -22,7 +22,7 @@ export function AnswerButton({ text, index, state, isHidden, onPress }: Props) {
     >
       <div>
         <button class={`answer multipleChoice ${state}`} aria-disabled={state !== 'open'} onClick={onPress}>
-          <span class="roundedContourLetter" aria-hidden="true">
+          <span class="roundedContourLetter" aria-hidden={!(state in BADGES)}>
             {BADGES[state] ?? letter}
           </span>
           <span class="separatorLine" />

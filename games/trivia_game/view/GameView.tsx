@@ -57,6 +57,7 @@ export class GameView extends Component<StoreProps> {
     const { quizStore } = this.props;
     // The party can step back to this card from a round that is over.
     if (quizStore.totalQuestions > 0 && quizStore.noMoreQuestionsLeft) await loadRound(this.props);
+    if (this.isGone) return;
     const question = quizStore.currentQuestion;
     if (!question) return this.errorFound();
 
