@@ -22,14 +22,15 @@ const painted = new Map<string, string>();
 
 /**
  * A figure of the emoji set in the storybook's paints, its middle at x, y. `repaint` changes paints: `{ red: 'night' }`
- * makes the red teapot a blue one.
+ * makes the red teapot a blue one. The set shades white things in lilac, which the book doesn't, unless other paints are
+ * given.
  */
 export function figure(
   name: string,
   x: number,
   y: number,
   size: number,
-  { repaint = {}, ...place }: { repaint?: Repaint; angle?: number; mirrored?: boolean; opacity?: number } = {},
+  { repaint = { plum: 'ivory' }, ...place }: { repaint?: Repaint; angle?: number; mirrored?: boolean; opacity?: number } = {},
 ): string {
   const look = `${name} ${JSON.stringify(repaint)}`;
   let body = painted.get(look);

@@ -33,7 +33,7 @@ export function lantern(state: LanternState): string {
     rect(78, 582, 144, 30, { rx: 13, fill: fill(lit('gold', 2)), ...inked }) +
     (bare
       ? ellipse(150, 540, 18, 18, { fill: 'none', ...inked })
-      : star(150, 540, 24) + leaf(36, 186, 52, 160) + leaf(40, 192, 44, 120) + leaf(262, 186, 52, 20) + leaf(260, 192, 44, 60))
+      : star(150, 540, 24) + leaf(50, 186, 46, 160) + leaf(52, 194, 42, 118) + leaf(250, 186, 46, 20) + leaf(248, 194, 42, 62))
   );
 }
 

@@ -185,7 +185,7 @@ function bedroom(corner: 0 | 1 | 2): string {
     rect(x - 130, 326, 260, 26, { rx: 6, fill: lit('ivory', 4), ...inked });
   const shelf = (x: number, y: number, width: number): string => rect(x, y, width, 24, { rx: 6, fill: lit('brown', 4), ...inked });
   const things = [
-    group({}, arched(200), figure('bed', 590, 400, 430), figure('teddy-bear', 170, 520, 190), hangingLantern(820, 90, 0.3)),
+    group({}, arched(200), figure('bed', 590, 400, 430, { repaint: { plum: 'brown', night: 'red' } }), figure('teddy-bear', 170, 520, 190), hangingLantern(820, 90, 0.3)),
     group(
       {},
       shelf(120, 220, 690),

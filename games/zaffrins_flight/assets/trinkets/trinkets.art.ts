@@ -7,7 +7,7 @@ import { circle, drawing, path, placed, rect } from 'tools/art/svg';
 
 const [WIDTH, HEIGHT] = [444, 363];
 
-/** What to look for: a figure. The set shades white things in lilac, which the book doesn't, unless other paints are given. */
+/** What to look for: a figure, with other paints where its usual ones don't suit the book. */
 type Trinket = string | [name: string, repaint: Repaint];
 
 /** In the old house at the front entrance. */
@@ -25,7 +25,7 @@ const GARDEN: Trinket[] = [
 
 /** In the bedroom where the second resort's flight begins. */
 const BEDROOM: Trinket[] = [
-  ['bed', {}], 'framed-picture', 'mirror', 'yarn', 'thread', 'socks', ['scarf', { plum: 'red' }], 'crayon', 'paintbrush', 'puzzle-piece', 'game-die',
+  ['bed', { plum: 'brown', night: 'red' }], 'framed-picture', 'mirror', 'yarn', 'thread', 'socks', ['scarf', { plum: 'red' }], 'crayon', 'paintbrush', 'puzzle-piece', 'game-die',
   'chess-pawn', 'drum', 'trumpet', 'accordion', 'carousel-horse', ['yo-yo', {}], ['ring', { plum: 'gold' }], 'gem-stone', 'magic-wand', 'crescent-moon',
   'rocket', 'locomotive', 'sauropod', ['unicorn', {}], 'dragon', 'spouting-whale', 'basket', 'wrapped-gift', 'glasses', 'alarm-clock', 'scroll',
 ];
@@ -61,8 +61,8 @@ const found = (content: string): string =>
   );
 
 function sheetOf(trinket: Trinket): ReturnType<typeof printedSheet> {
-  const [name, repaint] = typeof trinket === 'string' ? [trinket, { plum: 'ivory' as const }] : trinket;
-  const drawn = (paints: Repaint): string => figure(name, WIDTH / 2, HEIGHT / 2, 272, { repaint: paints });
+  const [name, repaint] = typeof trinket === 'string' ? [trinket, undefined] : trinket;
+  const drawn = (paints?: Repaint): string => figure(name, WIDTH / 2, HEIGHT / 2, 272, { repaint: paints });
   return printedSheet([missing(drawn(UNCOLOURED)), found(drawn(repaint))]);
 }
 
