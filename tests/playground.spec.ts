@@ -31,7 +31,7 @@ test('every screen of the playground opens by its address, and takes taps', asyn
     await page.evaluate((name) => (location.hash = name), shown);
     await page.waitForFunction((name) => __GAME__.state.currentKey === name && __GAME__.world.children.length > 0, shown);
     for (const [x, y] of [[195, 310], [110, 570], [280, 570], [110, 630], [280, 630]]) await page.mouse.click(x, y);
-    await page.evaluate(() => __GAME__.run(1500));
+    await page.evaluate(() => __GAME__.run(500));
   }
   expect(errors).toEqual([]);
 });

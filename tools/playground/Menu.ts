@@ -43,6 +43,7 @@ export class Menu extends State {
       box.beginFill(COLORS.panel).roundRect(0, 0, columnWidth - GAP, rowHeight - GAP, 24);
       const label = box.add(this.make.text((columnWidth - GAP) / 2, (rowHeight - GAP) / 2, title, LABEL));
       label.anchor.set(0.5);
+      box.name = name;
       box.inputEnabled = true;
       box.events.onReleaseOver.add(() => (location.hash = name));
     });

@@ -21,7 +21,7 @@ export class Buttons extends Example {
       ball.inputEnabled = true;
     }
     group.centerX = this.centerX;
-    group.centerY = this.centerY + 100;
+    group.centerY = this.centerY + 40;
     group.events.onChildPress.add((ball) => hop(ball, -30));
     group.events.onChildRelease.add((ball) => hop(ball, 0));
     const hop = (ball: DisplayObject, y: number): void => {
@@ -29,9 +29,9 @@ export class Buttons extends Example {
     };
 
     // Only its opaque pixels take presses.
-    const star = this.add.image(this.centerX, this.bottom - 150, 'star');
+    const star = this.add.image(this.centerX, this.bottom - 120, 'star');
     star.anchor.set(0.5);
-    star.scale.set(2.5);
+    star.scale.set(2);
     star.inputEnabled = true;
     star.pixelPerfect = true;
     star.events.onPress.add(() => (note.text = 'You hit the star.'));

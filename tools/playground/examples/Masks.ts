@@ -13,12 +13,12 @@ export class Masks extends Example {
     list.centerX = this.centerX;
     list.top = this.top + 40;
 
-    const height = 560;
-    const window = this.add.graphics(list.left, this.top + 40).beginFill(0xffffff).roundRect(0, 0, 800, height, 60);
-    list.mask = window;
-    this.tweens.to(list, { bottom: window.top + height }, { duration: 6000, yoyo: true, repeat: Infinity });
+    const height = (this.bottom - this.top) / 2 - 80;
+    const opening = this.add.graphics(list.left, this.top + 40).beginFill(0xffffff).roundRect(0, 0, 800, height, 60);
+    list.mask = opening;
+    this.tweens.to(list, { bottom: opening.top + height }, { duration: 6000, yoyo: true, repeat: Infinity });
 
-    const picture = this.add.tileSprite(this.left, this.top + 700, 960, 600, 'tile');
+    const picture = this.add.tileSprite(this.left, this.top + height + 80, 960, height + 80, 'tile');
     const spot = this.add.graphics(this.centerX, picture.centerY).beginFill(0xffffff).circle(0, 0, 200);
     picture.mask = spot;
     this.input.onMove.add(({ x, y }) => {

@@ -16,7 +16,7 @@ export class PhysicsBoxes extends Example {
     this.balls = [];
     for (let i = 0; i < 6; i++) this.drop(150 + i * 150, this.top + 60);
     this.input.onPress.add(({ x, y }) => this.drop(x, y));
-    this.note('Press to drop a ball. Several rules of a game can be tested step by step.');
+    this.note('Press to drop a ball.');
   }
 
   override update(): void {

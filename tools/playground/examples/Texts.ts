@@ -17,9 +17,9 @@ export class Texts extends Example {
     title.anchor.set(0.5, 0);
     title.setShadow(6, 10, '#00000080', 0, 'both');
 
-    this.typed(this.top + 200);
-    this.fitted(this.top + 580);
-    this.fixed(this.top + 860);
+    this.typed(this.top + 170);
+    this.fitted(this.top + 450);
+    this.fixed(this.top + 670);
     this.note('The text in the tilted, breathing panel keeps its size and stands upright.');
   }
 
