@@ -119,6 +119,14 @@ const showings: Readonly<Record<string, Showing>> = {
     const { OutroSequenceController } = await import('games/zaffrins_flight/logic/sequence-controllers/OutroSequenceController');
     return new OutroSequenceController().getNextSequence().flatMap((page) => page.build(game));
   },
+  DrawingTitlePage: async (game) => {
+    const { MinigameSequenceController } = await import('games/zaffrins_flight/logic/sequence-controllers/MinigameSequenceController');
+    return new MinigameSequenceController().getConfirmationSequence().flatMap((page) => page.build(game));
+  },
+  DrawingPage: async (game) => {
+    const { MinigameSequenceController } = await import('games/zaffrins_flight/logic/sequence-controllers/MinigameSequenceController');
+    return new MinigameSequenceController().getNextSequence().flatMap((page) => page.build(game));
+  },
 };
 
 /** Anything else names a layout of the book's content and, if wanted, the number of the activity. */
