@@ -1,0 +1,336 @@
+import { Park } from 'corvail-common/enum/Park';
+import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { tellHost } from 'corvail-common/orbly/callHost';
+import { BaseState } from 'corvail-common/state/BaseState';
+import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { Easing } from 'engine/Easing';
+import type { Graphics } from 'engine/display/Graphics';
+import type { Group } from 'engine/display/Group';
+import type { Sprite } from 'engine/display/Sprite';
+import { TURN_ANIMATION_DURATION_MS } from 'games/zaffrins_flight/enum/PageTurn';
+import { TurnDirection } from 'games/zaffrins_flight/enum/TurnDirection';
+import { BookLogic } from 'games/zaffrins_flight/logic/BookLogic';
+import { FKAnalyticsManager } from 'games/zaffrins_flight/logic/FKAnalyticsManager';
+import { GameController } from 'games/zaffrins_flight/logic/GameController';
+import { BookSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/BookSequenceController';
+import { MinigamePromptStatus, MinigameSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/MinigameSequenceController';
+import type { Activity, JSONSequenceData } from 'games/zaffrins_flight/model/BookData';
+import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
+import { Cover } from 'games/zaffrins_flight/pages/Cover';
+import type { Page } from 'games/zaffrins_flight/pages/Page';
+import { SprellsTrinketsPage } from 'games/zaffrins_flight/pages/SprellsTrinketsPage';
+import { queueBookFiles } from 'games/zaffrins_flight/state/bookFiles';
+import { ConfirmDialog } from 'games/zaffrins_flight/view/ConfirmDialog';
+import { DebugPanel } from 'games/zaffrins_flight/view/DebugPanel';
+import { QuitButton } from 'games/zaffrins_flight/view/PageTopButton';
+import { ReminderDialog } from 'games/zaffrins_flight/view/ReminderDialog';
+
+const ZOOM_MS = 500;
+const CLOSED_BOOK_SIZE = 0.35;
+const RIBBON_FADE_MS = 250;
+const BLOCKER_OPACITY = 0.75;
+const ARROW_SWING_MS = 750;
+const ARROW_TILT = 15;
+const VISIT_TIMING = 'OffToOddmere';
+
+/**
+ * The book, open on the table for as long as the party plays: its pages one after the other, the ribbons at their
+ * top edge, and the trinket hunt that comes down over them.
+ */
+export class BookState extends BaseState {
+  static readonly TURN_ANIMATION_DURATION_MS = TURN_ANIMATION_DURATION_MS;
+
+  private logic!: BookLogic;
+  /** Built and not yet shown, in showing order. */
+  private currentPageViews: Page[] = [];
+  private currentPageView?: Page;
+  private canInteractWithPages = false;
+
+  private pageGroup!: Group;
+  private uiGroup!: Group;
+  private dialogGroup!: Group;
+  private quitButton!: QuitButton;
+  private quitConfirmDialog!: ConfirmDialog;
+  private clickBlocker!: Graphics;
+  private spPage!: SprellsTrinketsPage;
+  private room!: Sprite;
+  private introCover!: Sprite;
+  private cover!: Cover;
+
+  override init(...args: unknown[]): void {
+    this.stateName = 'BookState';
+    super.init(...args);
+    this.currentPageViews = [];
+    this.currentPageView = undefined;
+    this.canInteractWithPages = false;
+  }
+
+  override preload(): void {
+    super.preload();
+    queueBookFiles(this.load);
+  }
+
+  override async create(): Promise<void> {
+    super.create();
+    const { width, height } = this.game;
+    const rearCorner = this.add.sprite(0, 0, 'page-fake-corner');
+    rearCorner.width = width;
+    rearCorner.height = height;
+    this.pageGroup = this.add.group();
+    this.uiGroup = this.add.group();
+    this.dialogGroup = this.add.group();
+    this.listenToTouches(false);
+    this.createQuitRibbon();
+    this.createOpening();
+
+    this.logic = new BookLogic(this.cache.json<JSONSequenceData[]>('pages') ?? []);
+    this.createNextPageSequence(this.logic.getNextSequence());
+    if (ZaffrinConfig.Instance.park === Park.TVQ) GameController.Instance.createOutroSubscription();
+    BookLogic.bookSequenceController.onSetFinished.add(this.onSetChanged, this);
+
+    this.clickBlocker = this.uiGroup.add(this.make.graphics().beginFill(0x000000).rect(0, 0, width, height).endFill());
+    this.clickBlocker.alpha = 0;
+    this.createTrinketHunt();
+    if (ZaffrinConfig.Instance.showDebugMenu) this.uiGroup.add(new DebugPanel(this.game));
+
+    await this.dismissOverlay();
+    await this.play();
+  }
+
+  override shutdown(): void {
+    this.listenToHunt(false);
+    this.quitButton.clickedSignal.removeAll();
+    BookLogic.bookSequenceController.onSetFinished.remove(this.onSetChanged, this);
+    super.shutdown();
+  }
+
+  // The opening
+
+  private createOpening(): void {
+    const { width, height } = this.game;
+    this.room = this.add.sprite(width / 2, height / 2, 'room-background');
+    this.room.anchor.set(0.5);
+    this.room.width = width;
+    this.room.height = height;
+    this.room.inputEnabled = true;
+
+    this.introCover = this.add.sprite(0, 0, 'cover');
+    this.introCover.width = width * CLOSED_BOOK_SIZE;
+    this.introCover.height = height * CLOSED_BOOK_SIZE;
+    this.introCover.centerX = width / 2;
+    this.introCover.centerY = height / 2;
+    this.introCover.inputEnabled = true;
+
+    this.cover = this.add.existing(new Cover(this.game));
+    this.cover.visible = false;
+  }
+
+  /** The first page lies under the cover already. */
+  private async play(): Promise<void> {
+    FKAnalyticsManager.Instance.trackState('content/game/inqueue/cutscene/animation', 'BookOpen', { [FKAnalyticsManager.CUTSCENE]: 'BookOpen' });
+    void this.showPages();
+    await this.playIntro();
+    this.canInteractWithPages = true;
+    this.listenToTouches(true);
+    if (this.currentPageView) this.currentPageView.turnable = true;
+  }
+
+  /** Goes up to the book on the table and opens it. */
+  private async playIntro(): Promise<void> {
+    const { game, room, introCover, cover } = this;
+    const { width, height } = game;
+    const zoom = { duration: ZOOM_MS, easing: Easing.Sine.InOut };
+    const nearer = { width: (room.width * width) / introCover.width, height: (room.height * height) / introCover.height };
+    this.tweens.to(room, nearer, zoom);
+    await PromiseUtil.tween(game, this.tweens.to(introCover, { x: 0, y: 0, width, height }, zoom));
+    cover.visible = true;
+    cover.turnable = true;
+    introCover.destroy();
+    room.destroy();
+    await cover.turn(TurnDirection.LEFT);
+    cover.destroy();
+  }
+
+  // The pages
+
+  /** Puts the pages beneath those that lie there already. */
+  private createNextPageSequence(sequence: Activity): void {
+    const views = sequence.flatMap((page) => page.build(this.game));
+    views.forEach((view, index) => {
+      view.pageIndexWithinActivity = index;
+      this.pageGroup.addAt(view, 0);
+    });
+    this.currentPageViews.push(...views);
+  }
+
+  private async showPages(): Promise<void> {
+    for (let page = this.currentPageViews.shift(); page; page = this.currentPageViews.shift()) {
+      this.currentPageView = page;
+      await this.showPage(page);
+    }
+  }
+
+  private async showPage(page: Page): Promise<void> {
+    const controller = GameController.Instance;
+    if (page.showQuit) {
+      void this.quitButton.show();
+      if (!controller.exitConfirmed) void this.spPage.trinketsButton.show();
+    }
+    await page.readyToTurn();
+    page.turnable = this.canInteractWithPages;
+    if (!controller.exitConfirmed) await PromiseUtil.signal(page.onPageClicked);
+    if (page.isFinalPageOfActivity) this.logic.completedActivity();
+    if (!this.currentPageViews.length) this.createNextPageSequence(this.logic.getNextSequence());
+    await this.doTurnPage(page);
+    page.destroy();
+  }
+
+  private async doTurnPage(page: Page): Promise<void> {
+    this.listenToTouches(false);
+    void this.quitButton.hide();
+    void this.spPage.trinketsButton.hide();
+    await page.turn(TurnDirection.LEFT);
+    this.listenToTouches(true);
+  }
+
+  /** Neither the pages nor the ribbons feel a finger while the book itself moves. */
+  private listenToTouches(isListening: boolean): void {
+    this.pageGroup.ignoresInput = this.uiGroup.ignoresInput = !isListening;
+  }
+
+  /** A set ends while its last page is still up. */
+  private onSetChanged(_setID: number, theme: string): void {
+    const hunt = GameController.Instance.sprellsTrinketsSequenceController;
+    const { trinketsButton } = this.spPage;
+    if (!hunt.hasOptedOutOfSP && !trinketsButton.visible) {
+      trinketsButton.visible = true;
+      this.tweens.to(trinketsButton, { alpha: 1 }, { duration: RIBBON_FADE_MS, delay: TURN_ANIMATION_DURATION_MS });
+    }
+    if (hunt.canInterrupt()) void this.spPage.show();
+    if (theme === BookSequenceController.THEME_INTRO) return;
+    this.logic.minigameSequenceController.setsSinceLastPrompt += 1;
+    MinigameSequenceController.confirmedMinigamePrompt = MinigamePromptStatus.NOT_ASKED;
+  }
+
+  // The trinket hunt
+
+  private createTrinketHunt(): void {
+    this.spPage = this.uiGroup.add(new SprellsTrinketsPage(this.game));
+    const { trinketsButton } = this.spPage;
+    void trinketsButton.hide();
+    trinketsButton.alpha = 0;
+    trinketsButton.visible = false;
+    this.listenToHunt(true);
+    void this.spPage.hide(true);
+  }
+
+  private listenToHunt(isListening: boolean): void {
+    const { onShowPage, onHidePage } = this.spPage;
+    onShowPage.remove(this.onSprellsTrinketsShow, this);
+    onHidePage.remove(this.onSprellsTrinketsHide, this);
+    if (!isListening) return;
+    onShowPage.add(this.onSprellsTrinketsShow, this);
+    onHidePage.add(this.onSprellsTrinketsHide, this);
+  }
+
+  private onSprellsTrinketsShow(): void {
+    this.clickBlocker.inputEnabled = true;
+  }
+
+  private async onSprellsTrinketsHide(): Promise<void> {
+    const { exitConfirmed, reachedTrinketRoom } = GameController.Instance;
+    if (exitConfirmed) this.goToEndPage();
+    else if (!reachedTrinketRoom) await this.showReminderDialog();
+    this.clickBlocker.inputEnabled = false;
+  }
+
+  /** Turns the shown page as soon as it may be turned, and drops those that lie beneath it. */
+  private goToEndPage(): void {
+    for (const page of this.currentPageViews.splice(0)) page.destroy();
+    this.currentPageView?.onPageClicked.dispatch();
+  }
+
+  /** Points out the ribbon that brings the hunt back. */
+  private async showReminderDialog(): Promise<void> {
+    const { game, clickBlocker } = this;
+    const { trinketsButton } = this.spPage;
+    const ribbon = trinketsButton.worldBounds;
+    clickBlocker.inputEnabled = true;
+    clickBlocker.alpha = BLOCKER_OPACITY;
+    this.listenToHunt(false);
+    trinketsButton.ignoresInput = true;
+
+    const arrow = this.add.sprite(0, 0, 'arrow-corner');
+    scaleToBounds(arrow, game.width * 0.2, game.height * 0.2);
+    arrow.anchor.set(0, 1);
+    arrow.left = ribbon.right;
+    arrow.top = ribbon.centerY;
+    arrow.angle = ARROW_TILT;
+    const swinging = setInterval(() => (arrow.angle = ARROW_TILT - arrow.angle), ARROW_SWING_MS);
+
+    const dialog = this.add.existing(new ReminderDialog(game));
+    const confirmed = PromiseUtil.signal(dialog.confirmButton.events.onPress);
+    await dialog.show(arrow.bottom + game.height * 0.02);
+    await confirmed;
+    this.sound.play('fk-sfx-ui-click');
+    arrow.visible = false;
+    await dialog.hide();
+    clearInterval(swinging);
+    dialog.destroy();
+    arrow.destroy();
+
+    clickBlocker.alpha = 0;
+    this.listenToHunt(true);
+    trinketsButton.ignoresInput = false;
+  }
+
+  // Leaving the book
+
+  private createQuitRibbon(): void {
+    const { width } = this.game;
+    const phrase = (key: string): string => LocalizationManager.Instance.text(`quit.${key}`);
+    this.quitButton = this.uiGroup.add(new QuitButton(this.game));
+    scaleToSingleBound(this.quitButton, width * 0.175);
+    this.quitButton.top = 0;
+    this.quitButton.right = width * 0.975;
+    this.quitButton.clickedSignal.add(() => void this.onQuitClicked());
+    void this.quitButton.hide();
+    this.quitConfirmDialog = this.dialogGroup.add(
+      new ConfirmDialog(this.game, phrase('title'), phrase('text'), phrase('yes'), phrase('no'), false),
+    );
+  }
+
+  private async onQuitClicked(): Promise<void> {
+    const { quitConfirmDialog: dialog } = this;
+    if (GameController.Instance.exitConfirmed) {
+      await this.endVisit();
+      reportExit('Exit', 'Outro', 'Exit');
+      this.closeGame();
+      return;
+    }
+    reportExit('Exit', 'Book', 'Exit');
+    const answer = PromiseUtil.signal(dialog.clickedSignal);
+    await dialog.show();
+    const isQuitting = await answer;
+    reportExit(isQuitting ? 'Exit_Confirm' : 'Exit_Cancel', 'Book', isQuitting ? 'ExitConfirm' : 'ExitCancel');
+    if (isQuitting) {
+      await this.endVisit();
+      this.closeGame();
+    }
+    await dialog.hide();
+  }
+
+  private async endVisit(): Promise<void> {
+    await FKAnalyticsManager.Instance.endTiming(VISIT_TIMING, VISIT_TIMING, '', '');
+  }
+
+  private closeGame(): void {
+    GameController.Instance.showEffectController.shutdown();
+    tellHost(() => OrblyAPI.closeGame());
+  }
+}
+
+function reportExit(action: string, category: string, trackerAction: string): void {
+  FKAnalyticsManager.Instance.trackAction(action, category, trackerAction, '', FKAnalyticsManager.bookPlace());
+}
