@@ -53,7 +53,7 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
   },
   {
     id: 'dice-seven',
-    question: 'What do two opposite sides of a dice always add up to?',
+    question: 'What do two opposite sides of a normal dice add up to?',
     answer: 'Seven',
     others: ['Six', 'Eight', 'Ten'],
     funFact: 'One is opposite six, two is opposite five, and three is opposite four.',
@@ -151,8 +151,8 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
   },
   {
     id: 'marbles',
-    question: 'What were marbles made of before there were glass ones?',
-    answer: 'Clay and stone',
+    question: 'Long ago, what were most marbles made of?',
+    answer: 'Clay or stone',
     others: ['Rubber', 'Plastic', 'Chocolate'],
     funFact: 'Children in old Egypt and old Rome already played with them.',
   },
@@ -245,7 +245,7 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
     question: 'Which game was once an Olympic sport?',
     answer: 'Tug-of-war',
     others: ['Musical chairs', 'Hide-and-seek', 'Pin the tail on the donkey'],
-    funFact: 'From 1900 to 1920, teams pulled the rope for real medals.',
+    funFact: 'Teams pulled the rope at five Olympic Games. The last time was in 1920.',
   },
   {
     id: 'nutcracker',
@@ -270,17 +270,17 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
   },
   {
     id: 'pinata',
-    question: 'What falls out when you break a piñata?',
+    question: 'What usually falls out when you break a piñata?',
     answer: 'Sweets',
-    others: ['Water', 'Feathers', 'Coins'],
+    others: ['Water', 'Feathers', 'Sand'],
     funFact: 'The old shape of a piñata in Mexico is a star with seven points.',
   },
   {
     id: 'fireworks',
     question: 'What gives fireworks their colours?',
-    answer: 'Tiny bits of metal',
-    others: ['Fruit juice', 'Coloured paper', 'Painted smoke'],
-    funFact: 'Each kind has its own colour. Copper makes blue sparks.',
+    answer: 'Different metals',
+    others: ['Different fruits', 'Coloured paper', 'Painted smoke'],
+    funFact: 'Every metal in the powder burns in its own colour. Copper makes blue.',
   },
   {
     id: 'rock-paper-scissors',
@@ -319,16 +319,16 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
   },
   {
     id: 'ice-cream-cone',
-    question: 'At a fair in 1904, a man rolled up something to hold ice cream. What was it?',
-    answer: 'A waffle',
-    others: ['A newspaper', 'A leaf', 'A sock'],
-    funFact: 'The story goes that an ice-cream seller had run out of dishes. His neighbour, who sold waffles, helped him.',
+    question: 'What can you roll up while it is warm to make an ice-cream cone?',
+    answer: 'A thin waffle',
+    others: ['A slice of cheese', 'A cabbage leaf', 'A newspaper'],
+    funFact: 'People say that an ice-cream seller ran out of dishes at a fair in 1904. His neighbour sold waffles and helped him.',
   },
   {
     id: 'floating-apples',
     question: 'Why do apples float in water?',
     answer: 'There is a lot of air in them',
-    others: ['They are full of oil', 'They are hollow', 'Their skin is made of wax'],
+    others: ['They are full of oil', 'The stalk holds them up', 'Their skin is made of wax'],
     funFact: "About a quarter of an apple is air. That's why you can bob for apples.",
   },
   {
@@ -413,7 +413,7 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
     question: 'What did the inventor of roller skates crash into at a party?',
     answer: 'A big mirror',
     others: ['A birthday cake', 'A piano', 'A fish pond'],
-    funFact: "Joseph Merlin rolled in while he played the violin. Sadly, he didn't know how to stop.",
+    funFact: "Joseph Merlin rolled in while he played the violin. But he hadn't learned how to stop!",
   },
   {
     id: 'sandcastle',

@@ -161,7 +161,7 @@ export const kovarraStationQuestions: readonly BankQuestion[] = [
     question: 'Which animals flew around the Moon in 1968, before any person did?',
     answer: 'Two tortoises',
     others: ['Two penguins', 'Two cats', 'Two parrots'],
-    funFact: 'They came back to Earth safe and well, and very hungry.',
+    funFact: 'Their trip took almost a week. At the end they splashed down in the Indian Ocean.',
   },
   {
     id: 'tilted-planet',
@@ -306,7 +306,7 @@ export const kovarraStationQuestions: readonly BankQuestion[] = [
   {
     id: 'twinkle',
     question: 'Why do the stars twinkle?',
-    answer: 'The air before them moves',
+    answer: 'Moving air bends their light',
     others: ['They switch on and off', 'They shake in the wind', 'They are made of glass'],
     funFact: "Seen from the space station, where no air is in the way, the stars don't twinkle at all.",
   },
@@ -371,7 +371,7 @@ export const kovarraStationQuestions: readonly BankQuestion[] = [
     question: 'What do we call counting backwards before a rocket takes off?',
     answer: 'A countdown',
     others: ['A sundown', 'A touchdown', 'A rundown'],
-    funFact: 'The idea comes from a film about a trip to the Moon. It was made in 1929.',
+    funFact: 'A film about a trip to the Moon had one in 1929. People landed there 40 years later.',
   },
   {
     id: 'way-to-space',
@@ -382,10 +382,10 @@ export const kovarraStationQuestions: readonly BankQuestion[] = [
   },
   {
     id: 'long-day',
-    question: 'On which planet is a day longer than a year?',
+    question: 'Which planet takes longer to spin around once than to go around the Sun?',
     answer: 'Venus',
     others: ['Mars', 'Jupiter', 'Earth'],
-    funFact: 'Venus turns very slowly. Before it has turned once, it has already gone around the Sun.',
+    funFact: 'Venus also spins the other way round. If you stood there, the Sun would rise in the west.',
   },
   {
     id: 'northern-lights',

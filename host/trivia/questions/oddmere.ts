@@ -315,7 +315,7 @@ export const oddmereQuestions: readonly BankQuestion[] = [
     question: 'Long ago, what did people dip into ink to write?',
     answer: 'A feather',
     others: ['A fish bone', 'A candle', 'A seashell'],
-    funFact: 'The best feathers for writing came from geese. The word "pen" comes from an old word for feather.',
+    funFact: 'Most of these feathers came from geese. The word "pen" comes from an old word for feather.',
   },
   {
     id: 'librarian',
@@ -410,10 +410,10 @@ export const oddmereQuestions: readonly BankQuestion[] = [
   },
   {
     id: 'bottle-post',
-    question: 'What can you put a letter in before you throw it into the sea?',
-    answer: 'A bottle',
-    others: ['A boot', 'A drum', 'A lamp'],
-    funFact: 'One letter in a bottle was found on a beach more than 130 years after it was thrown into the sea.',
+    question: 'In stories, how does a sailor on a lonely island send a letter?',
+    answer: 'In a bottle',
+    others: ['In a boot', 'In a drum', 'In a lamp'],
+    funFact: 'One letter in a bottle was found on a beach in Australia after more than 130 years.',
   },
   {
     id: 'knots',
