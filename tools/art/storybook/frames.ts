@@ -93,17 +93,17 @@ export function plate(x: number, y: number, width: number, height: number, fill:
 }
 
 /** How far a ribbon's tails show beyond its folds. */
-const TAIL = 0.32;
+const TAIL = 0.25;
 
 /**
- * A cloth ribbon: a face for the text between two folds, behind it the swallow-tailed ends. The face is one even,
- * dark tone, on which yellow and white read well.
+ * A cloth ribbon: a face for the text between two folds, behind it the swallow-tailed ends. The face lies in the middle
+ * of the picture, as the text does, and is one even, dark tone, on which yellow and white read well.
  */
 export function ribbon(width: number, height: number, paint: Paint, { left = true, right = true } = {}): string {
   const [deep, dark, face] = paint === 'red' ? PAINTS.red : [PAINTS[paint][0], PAINTS[paint][0], PAINTS[paint][1]];
-  const top = LINE;
-  const drop = height * 0.16;
-  const bottom = height - drop - LINE;
+  const drop = height * 0.075;
+  const top = LINE + drop;
+  const bottom = height - top;
   const tail = height * TAIL;
   const fold = height * 0.24;
   const start = left ? tail : LINE;
