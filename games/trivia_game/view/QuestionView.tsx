@@ -86,6 +86,7 @@ export class QuestionView extends Component<StoreProps> {
                 index={index}
                 state={this.stateOf(answer)}
                 isHidden={isVerdictSeen && this.stateOf(answer) === 'other'}
+                starColor={answer.isCorrect && answer === this.chosenAnswer.value ? look.strokeColor : undefined}
                 onPress={() => this.choose(answer)}
               />
             ))}
