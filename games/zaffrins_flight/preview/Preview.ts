@@ -1,33 +1,18 @@
 import { BaseState } from 'corvail-common/state/BaseState';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
+import { Sprite } from 'engine/display/Sprite';
 import { TurnDirection } from 'games/zaffrins_flight/enum/TurnDirection';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { Page } from 'games/zaffrins_flight/pages/Page';
+import { queueBookFiles } from 'games/zaffrins_flight/state/bookFiles';
 import { showingNamed, type Showing } from 'games/zaffrins_flight/preview/showings';
-
-const QUEUE_PICTURES = [
-  ['queue-1', 'emx-queue-1'], ['queue-2', 'emx-queue-2'], ['tvq-merge', 'tvq-merge'],
-  ['emx-lantern-distant-1', 'emx-lantern-queue-1-distant'], ['emx-lantern-close-1', 'emx-lantern-queue-1-close'],
-  ['emx-lantern-distant-2', 'emx-lantern-queue-2-distant'], ['emx-lantern-close-2', 'emx-lantern-queue-2-close'],
-];
 
 /** Stands in for the book's play screen: shows what the address names, over and over. */
 export class Preview extends BaseState {
   override preload(): void {
     super.preload();
-    const { load } = this;
-    const { parkPrefix, sprellsTrinketsSequenceController: hunt } = GameController.Instance;
-    for (const name of ['ui-click', 'all-trinkets', 'find-trinket']) {
-      load.sound(`fk-sfx-${name}`, [`assets/sound/${name}.m4a`, `assets/sound/${name}.ogg`]);
-    }
-    for (const [key, file] of QUEUE_PICTURES) load.image(key, `assets/queues/${file}.png`);
-    load.image('drawing-stamp', 'assets/drawing/drawing-stamp.png');
-    load.sheet('sp-start', `assets/queues/${parkPrefix}-sp-start.png`, 927, 682);
-    const { primary_queue, secondary_queue } = hunt.sprellsTrinketsJson;
-    for (const key of ['emx_sp_lantern', ...primary_queue.trinkets, ...(secondary_queue?.trinkets ?? [])]) {
-      load.sheet(key, `assets/trinkets/${key}.png`, 444, 363, 2);
-    }
+    queueBookFiles(this.load);
   }
 
   override create(): void {
@@ -42,7 +27,7 @@ export class Preview extends BaseState {
   }
 
   private async play(build: Showing): Promise<void> {
-    const corner = this.add.sprite(0, 0, 'page-fake-corner');
+    const corner = this.add.existing(new Sprite(this.game, 0, 0, 'page-fake-corner'));
     corner.width = this.game.width;
     corner.height = this.game.height;
     let waiting: DisplayObject[] = [];

@@ -111,6 +111,12 @@ const showings: Readonly<Record<string, Showing>> = {
     const { ResumePromptPageData } = await import('games/zaffrins_flight/pages/ResumePromptPageData');
     return new ResumePromptPageData().build(game);
   },
+  ResumePromptPageNewGroup: async (game) => {
+    const { ResumePromptPageData } = await import('games/zaffrins_flight/pages/ResumePromptPageData');
+    const { GameController } = await import('games/zaffrins_flight/logic/GameController');
+    GameController.Instance.previousSessionPlayerNames = ['Ada', 'Bartholomew', 'Maximiliane-Josephine von Hohenfels', 'Jo', 'Christopher', 'Wilhelmina'];
+    return new ResumePromptPageData().build(game);
+  },
   QueueSelectionPage: async (game) => {
     const { QueueSelectionPageData } = await import('games/zaffrins_flight/pages/QueueSelectionPageData');
     return new QueueSelectionPageData().build(game);
