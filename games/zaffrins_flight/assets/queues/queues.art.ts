@@ -5,7 +5,7 @@ import { hangingLantern } from 'tools/art/storybook/lantern';
 import { INK, PAINTS, lit, printed, printedSheet, type Paint } from 'tools/art/storybook/paint';
 import { cloud, glow, hills, house, island, moon, starrySky, tree } from 'tools/art/storybook/scenery';
 import { flyingShip } from 'tools/art/storybook/ship';
-import { circle, group, path, placed, rect } from 'tools/art/svg';
+import { circle, drawing, group, path, placed, rect } from 'tools/art/svg';
 
 const night = (width: number, height: number, seed: number): string => rect(0, 0, width, height, { fill: PAINTS.night[2] }) + starrySky(width, height * 0.6, 40, seed);
 
@@ -213,9 +213,12 @@ function bedroom(corner: 0 | 1 | 2): string {
   return framed(927, 682, rect(0, 0, 927, 682, { fill: PAINTS[paint][1] }), stripes, rect(0, 540, 927, 150, { fill: lit('brown', 4), ...inked }), things);
 }
 
+/** The two entrances are shown one right below the other: each brings the air between them along. */
+const aired = (entrance: string): string => drawing(1026, 712, entrance.replace('<svg', '<svg y="14"'));
+
 export default {
-  'emx-queue-1.png': () => printed(frontEntrance()),
-  'emx-queue-2.png': () => printed(sideEntrance()),
+  'emx-queue-1.png': () => printed(aired(frontEntrance())),
+  'emx-queue-2.png': () => printed(aired(sideEntrance())),
   'emx-lantern-queue-1-distant.png': () => printed(lanternWall(1, false)),
   'emx-lantern-queue-1-close.png': () => printed(lanternWall(1, true)),
   'emx-lantern-queue-2-distant.png': () => printed(lanternWall(2, false)),
