@@ -208,8 +208,8 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
   {
     id: 'seesaw',
     question: 'How can a small child lift a big one on a seesaw?',
-    answer: 'By sitting farther from the middle',
-    others: ['By sitting nearer to the middle', 'By closing both eyes', 'By holding its breath'],
+    answer: 'By sitting farther out',
+    others: ['By sitting farther in', 'By closing both eyes', 'By holding its breath'],
     funFact: 'A seesaw is a lever. With a long lever you can lift very heavy things.',
   },
   {

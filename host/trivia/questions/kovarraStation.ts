@@ -215,7 +215,7 @@ export const kovarraStationQuestions: readonly BankQuestion[] = [
   {
     id: 'space-sport',
     question: 'Why do astronauts do sport for about two hours a day?',
-    answer: 'To keep muscles and bones strong',
+    answer: 'To stay strong and healthy',
     others: ['To make power for the lights', 'To stop floating', 'To keep the station turning'],
     funFact: 'They tie themselves to the running machine with stretchy bands. If not, they would float away.',
   },

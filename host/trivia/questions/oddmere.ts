@@ -88,10 +88,10 @@ export const oddmereQuestions: readonly BankQuestion[] = [
   },
   {
     id: 'sea-otters',
-    question: "What do sea otters wrap around themselves so they don't drift away while asleep?",
+    question: 'What keeps sleeping sea otters from drifting away?',
     answer: 'Seaweed',
     others: ['Fishing nets', 'Ropes', 'Starfish'],
-    funFact: 'Sometimes sea otters also hold paws while they sleep.',
+    funFact: 'They wrap themselves in it. Sometimes they also hold paws while they sleep.',
   },
   {
     id: 'pearls',
