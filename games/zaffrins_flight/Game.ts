@@ -1,6 +1,6 @@
 import { BaseState } from 'corvail-common/state/BaseState';
 import { DeviceUtil } from 'corvail-common/util/DeviceUtil';
-import { Game as EngineGame } from 'engine/Game';
+import { Game as EngineGame, type GameOptions } from 'engine/Game';
 import { LoadingState } from 'games/zaffrins_flight/state/LoadingState';
 
 /** The book game: its two screens, and the look of every text in it. */
@@ -27,8 +27,8 @@ export class Game extends EngineGame {
   static readonly TEXT_SHADOW_OFFSET_MED_X = 8;
   static readonly TEXT_SHADOW_OFFSET_MED_Y = 8;
 
-  constructor() {
-    super();
+  constructor(options?: GameOptions) {
+    super(options);
     console.log('[Game] constructor()');
     Game.TEXT_STROKE_THICKNESS = this.width * 0.01;
     if (DeviceUtil.isMaliGPU()) this.preserveDrawingBuffer = true;

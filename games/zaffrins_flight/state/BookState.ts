@@ -74,12 +74,12 @@ export class BookState extends BaseState {
   override async create(): Promise<void> {
     super.create();
     const { width, height } = this.game;
-    const rearCorner = this.add.sprite(0, 0, 'page-fake-corner');
+    const rearCorner = this.addToGameLayer(this.make.sprite(0, 0, 'page-fake-corner'));
     rearCorner.width = width;
     rearCorner.height = height;
-    this.pageGroup = this.add.group();
-    this.uiGroup = this.add.group();
-    this.dialogGroup = this.add.group();
+    this.pageGroup = this.addToGameLayer(this.make.group());
+    this.uiGroup = this.addToGameLayer(this.make.group());
+    this.dialogGroup = this.addToGameLayer(this.make.group());
     this.listenToTouches(false);
     this.createQuitRibbon();
     this.createOpening();
@@ -109,20 +109,20 @@ export class BookState extends BaseState {
 
   private createOpening(): void {
     const { width, height } = this.game;
-    this.room = this.add.sprite(width / 2, height / 2, 'room-background');
+    this.room = this.addToGameLayer(this.make.sprite(width / 2, height / 2, 'room-background'));
     this.room.anchor.set(0.5);
     this.room.width = width;
     this.room.height = height;
     this.room.inputEnabled = true;
 
-    this.introCover = this.add.sprite(0, 0, 'cover');
+    this.introCover = this.addToGameLayer(this.make.sprite(0, 0, 'cover'));
     this.introCover.width = width * CLOSED_BOOK_SIZE;
     this.introCover.height = height * CLOSED_BOOK_SIZE;
     this.introCover.centerX = width / 2;
     this.introCover.centerY = height / 2;
     this.introCover.inputEnabled = true;
 
-    this.cover = this.add.existing(new Cover(this.game));
+    this.cover = this.addToGameLayer(new Cover(this.game));
     this.cover.visible = false;
   }
 
@@ -261,7 +261,7 @@ export class BookState extends BaseState {
     this.listenToHunt(false);
     trinketsButton.ignoresInput = true;
 
-    const arrow = this.add.sprite(0, 0, 'arrow-corner');
+    const arrow = this.addToGameLayer(this.make.sprite(0, 0, 'arrow-corner'));
     scaleToBounds(arrow, game.width * 0.2, game.height * 0.2);
     arrow.anchor.set(0, 1);
     arrow.left = ribbon.right;
@@ -269,7 +269,7 @@ export class BookState extends BaseState {
     arrow.angle = ARROW_TILT;
     const swinging = setInterval(() => (arrow.angle = ARROW_TILT - arrow.angle), ARROW_SWING_MS);
 
-    const dialog = this.add.existing(new ReminderDialog(game));
+    const dialog = this.addToGameLayer(new ReminderDialog(game));
     const confirmed = PromiseUtil.signal(dialog.confirmButton.events.onPress);
     await dialog.show(arrow.bottom + game.height * 0.02);
     await confirmed;
