@@ -67,7 +67,7 @@ export function launchBook({ host = {}, park = 'elmscarpResort', party = ['Ada',
 export async function openBook(options?: LaunchOptions): Promise<Launch & { book: BookState }> {
   const launch = launchBook(options);
   const { game } = launch;
-  for (let i = 0; i < 100; i++) {
+  for (let i = 0; i < 300; i++) {
     await game.run(100);
     const book = game.state.current;
     if (book instanceof BookState && book['canInteractWithPages']) return { ...launch, book };

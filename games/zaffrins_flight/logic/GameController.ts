@@ -1,7 +1,7 @@
 import { Park } from 'corvail-common/enum/Park';
 import type { GameInitResult, PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { ShowEffectController } from 'corvail-common/orbly/ShowEffectController';
-import { callHost, tellHost } from 'corvail-common/orbly/callHost';
+import { callHost, HOST_TIMEOUT_MS, SHORT_HOST_TIMEOUT_MS, tellHost } from 'corvail-common/orbly/callHost';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Queue } from 'games/zaffrins_flight/enum/Queue';
 import { Game } from 'games/zaffrins_flight/Game';
@@ -36,6 +36,8 @@ export class GameController {
   private _exitTriggered = false;
   private ejectHandler?: () => void;
   private readonly hostReady: Promise<void>;
+  /** How long the start waits for an answer; a host that failed once doesn't hold it up again. */
+  private patienceMs = HOST_TIMEOUT_MS;
 
   static get Instance(): GameController {
     return (GameController.instance ??= new GameController());
@@ -105,7 +107,7 @@ export class GameController {
     const { state } = this;
     if (state.sessionStarted) this.previousSessionPlayerNames = [...state.playerNames];
     try {
-      const answer = await callHost(() => OrblyAPI.openPlayerManagement());
+      const answer = await callHost(() => OrblyAPI.openPlayerManagement(), this.patienceMs);
       this.players = answer?.players?.length ? answer.players : placeholderPlayers();
       state.playerNames.length = 0;
       state.playerNames.push(...this.players.map((player) => player.name));
@@ -158,10 +160,11 @@ export class GameController {
   private async readLaunchResult(): Promise<void> {
     let result: GameInitResult | undefined;
     try {
-      result = await callHost(() => OrblyAPI.gameInit());
+      result = await callHost(() => OrblyAPI.gameInit(), this.patienceMs);
       console.log(JSON.stringify(result));
     } catch (reason) {
       console.log(JSON.stringify(reason));
+      this.patienceMs = SHORT_HOST_TIMEOUT_MS;
       await this.readStoredRecord();
       return;
     }
@@ -173,7 +176,7 @@ export class GameController {
   /** Without a launch result: an empty record must never be written over the party's stored game. */
   private async readStoredRecord(): Promise<void> {
     try {
-      const record = await callHost(() => OrblyAPI.gameStateRead());
+      const record = await callHost(() => OrblyAPI.gameStateRead(), this.patienceMs);
       this.state.parse(record?.state || {});
     } catch {
       this.state.parse({});
