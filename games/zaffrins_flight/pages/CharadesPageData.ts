@@ -36,7 +36,7 @@ export class CharadesIntroPage extends Page {
     const background = this.addBehind(bookPicture(game, pictureTag, 1.1, 0.8));
     background.centerY = height / 2;
 
-    const passLine = this.add(PageUtility.createPassToPlayerText(game));
+    const passLine = this.add(PageUtility.createPassToPlayerText(game, background.width * 0.78));
     passLine.top = background.top + background.height * 0.15;
     const phrase = LocalizationManager.Instance.text('questions.charades.instruction_secret');
     const instruction = this.add(bookText(game, phrase, { size: 30, wrap: width * 0.85, outlined: true }));
@@ -52,7 +52,8 @@ export class CharadesCluePage extends Page {
   constructor(game: EngineGame, _activityType: string, text: string | undefined, isFinalPageOfActivity: boolean, pictureTag: string) {
     super(game, ActivityType.CHARADES, PageType.CORNER, 'questions.charades.title', text, isFinalPageOfActivity);
     const { height } = game;
-    const background = this.addBehind(bookPicture(game, pictureTag, 1.1, 1));
+    // On wide screens the picture reaches up to the title.
+    const background = this.addBehind(bookPicture(game, pictureTag, 1.1, 1), this.backgroundImg);
     background.centerY = height / 2;
 
     const prompt = this.addLine('questions.charades.clue_prompt', 0.85);

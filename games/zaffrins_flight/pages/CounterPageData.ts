@@ -1,5 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Sprite } from 'engine/display/Sprite';
 import type { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
@@ -79,6 +80,7 @@ export class CounterPage extends Page {
 
     const phrase = LocalizationManager.Instance.text('questions.21_questions.twenty_questions_to_guess');
     const instruction = this.add(bookText(game, phrase, { size: 25, color: Game.TEXT_COLOR_RED, wrap: width * 0.8 }));
+    TextUtil.scaleDownTextToHeight(instruction, (height * 0.85 - button.bottom) * 2);
     instruction.centerX = width / 2;
     instruction.centerY = height * 0.85;
 

@@ -46,7 +46,7 @@ export class OpenQuestionPage extends Page {
     const background = this.addBehind(bookPicture(game, pictureTag, 1.1, 0.8));
     background.centerY = height * 0.51;
 
-    const passLine = this.add(PageUtility.createPassToPlayerText(game));
+    const passLine = this.add(PageUtility.createPassToPlayerText(game, background.width * 0.78));
     passLine.top = background.top + background.height * 0.15;
     let headBottom = passLine.bottom;
     if (instructionKey) {

@@ -10,6 +10,7 @@ import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Text } from 'engine/display/Text';
 import type { Game } from 'engine/Game';
+import { Rectangle } from 'engine/geometry';
 import { TURN_ANIMATION_DURATION_MS } from 'games/zaffrins_flight/enum/PageTurn';
 import { TurnDirection } from 'games/zaffrins_flight/enum/TurnDirection';
 import { BookThemes } from 'games/zaffrins_flight/logic/BookThemes';
@@ -108,9 +109,8 @@ export class Page extends Group implements ITurnable {
     return this.isBuilt ? this.pageGroup.add(child) : super.add(child);
   }
 
-  /** For pictures that all texts but the title lie over, whenever those were added. */
-  protected addBehind<T extends DisplayObject>(picture: T): T {
-    const below = this.titleText ?? this.backgroundImg;
+  /** For pictures that lie behind what the page got before them, all but the title. */
+  protected addBehind<T extends DisplayObject>(picture: T, below: DisplayObject = this.titleText ?? this.backgroundImg): T {
     return this.pageGroup.addAt(picture, this.pageGroup.children.indexOf(below) + 1);
   }
 
@@ -210,6 +210,8 @@ export class Page extends Group implements ITurnable {
     this.pageCornerScale = corner.scale.x;
     corner.scale.set(0);
     corner.inputEnabled = true;
+    // Only the right half of the picture is paper; what lies behind the left half stays in reach.
+    corner.hitArea = new Rectangle(-corner.naturalWidth / 2, -corner.naturalHeight, corner.naturalWidth / 2, corner.naturalHeight);
     corner.events.onPress.add(() => this.onPageClicked.dispatch());
     return corner;
   }

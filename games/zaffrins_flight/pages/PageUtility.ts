@@ -10,12 +10,15 @@ import { bookText } from 'games/zaffrins_flight/pages/bookText';
 export class PageUtility {
   private static backgroundIndex = 0;
 
-  /** Names the player whose turn it is, and moves the turn on. The caller sets the line's height on the page. */
-  static createPassToPlayerText(game: EngineGame): Text {
+  /**
+   * Names the player whose turn it is, and moves the turn on. The caller sets the line's height on the page. Where the
+   * line lies over something narrower than a phone, `room` is its width.
+   */
+  static createPassToPlayerText(game: EngineGame, room = Infinity): Text {
     const controller = GameController.Instance;
     const phrase = LocalizationManager.Instance.textWithReplacements('instructions.pass_to_player', { name: controller.getCurrentPlayer() });
     const line = bookText(game, phrase, { size: 40, color: Game.TEXT_COLOR_GREEN, outlined: true, shadowed: true });
-    TextUtil.scaleDownSingleLineTextToWidth(line, game.width * 0.85);
+    TextUtil.scaleDownSingleLineTextToWidth(line, Math.min(game.width * 0.85, room));
     line.centerX = game.width / 2;
     controller.passPlayer();
     return line;

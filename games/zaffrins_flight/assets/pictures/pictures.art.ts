@@ -32,7 +32,7 @@ const oddmere = (): string =>
 function thoughts(...friends: string[]): string {
   const bubble =
     'M64 300 C0 210 70 110 180 140 C230 50 390 40 450 110 C520 40 690 40 740 110 C810 50 960 70 980 160 C1070 170 1080 270 1020 320 C1076 390 1070 520 1016 580 C1076 660 1070 790 1016 850 C1070 940 1050 1080 960 1110 C940 1210 800 1240 716 1186 C650 1250 490 1250 424 1186 C330 1250 170 1210 150 1110 C40 1090 14 950 66 850 C8 780 8 660 66 580 C10 510 6 380 64 300Z';
-  return drawing(1080, 1480, LIGHT, path(bubble, { fill: PAINTS.ivory[4], ...inked }), placed(540, 660, placed(-540, -660, path(bubble, { fill: PAINTS.ivory[5] })), { scale: 0.95 }), ...friends);
+  return drawing(1080, 1450, LIGHT, path(bubble, { fill: PAINTS.ivory[4], ...inked }), placed(540, 660, placed(-540, -660, path(bubble, { fill: PAINTS.ivory[5] })), { scale: 0.95 }), ...friends);
 }
 
 const ground = (x: number, y: number, width: number): string => ellipse(x, y, width, width * 0.09, { fill: PAINTS.brown[4] });
@@ -215,7 +215,7 @@ export default {
         star(1030, 160, 22, 'red'),
         cloud(190, 1330, { scale: 1.7 }),
         flyingShip(850, 1300, { scale: 0.6, angle: -6 }, zaffrinsHead(0, 106, { scale: 0.62 })),
-        cloud(520, 1420, { scale: 1.3 }),
+        cloud(520, 1390, { scale: 1.3 }),
         star(90, 1200, 26, 'moss'),
       ),
     ),
@@ -227,7 +227,7 @@ export default {
         star(230, 60, 22, 'red'),
         sprell(180, 1290, { scale: 0.78, angle: -8 }),
         island(770, 1290, { scale: 0.84 }, house(-60, -16), tree(70, -12), tree(130, -6, { scale: 0.7 })),
-        cloud(460, 1420, { scale: 1.1 }),
+        cloud(460, 1390, { scale: 1.1 }),
       ),
     ),
   'joke_1.png': () => printed(stage(false)),
