@@ -79,7 +79,7 @@ export async function openBook(options?: LaunchOptions): Promise<Launch & { book
 export function onScreen(game: Game, name: string | RegExp): DisplayObject | undefined {
   const fits = (object: DisplayObject): boolean => {
     const shown = object instanceof Text ? object.text : object instanceof Sprite ? object.key : null;
-    return typeof shown === 'string' && (typeof name === 'string' ? shown === name : name.test(shown));
+    return typeof shown === 'string' && (typeof name === 'string' ? shown === name : name.test(shown)) && isInSight(object);
   };
   const search = (objects: readonly DisplayObject[]): DisplayObject | undefined => {
     for (const object of [...objects].reverse()) {
@@ -90,6 +90,12 @@ export function onScreen(game: Game, name: string | RegExp): DisplayObject | und
     return undefined;
   };
   return search(game.world.children);
+}
+
+function isInSight(object: DisplayObject): boolean {
+  const { centerX, centerY } = object.worldBounds;
+  const { width, height } = object.game;
+  return centerX > 0 && centerX < width && centerY > 0 && centerY < height;
 }
 
 export async function tapOn(game: Game, name: string | RegExp, thenMs = 0): Promise<void> {
