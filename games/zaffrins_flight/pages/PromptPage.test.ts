@@ -1,0 +1,131 @@
+import { describe, expect, it } from 'vitest';
+import type { Game } from 'engine/Game';
+import { addPicture } from 'engine/testing';
+import { GameController } from 'games/zaffrins_flight/logic/GameController';
+import { BookState } from 'games/zaffrins_flight/state/BookState';
+import { launchBook, onScreen, tapOn, type Launch, type LaunchOptions } from 'games/zaffrins_flight/testing';
+
+const SLIDE_MS = 600;
+const played = () => ({
+  _hasSeenIntro: true, _hasSeenIntroSet: true, _selectedQueueType: '1', _currentSetID: 7, _currentActivityIndex: 1,
+  _numVisits: 2, _selectedTrinkets: ['found'],
+});
+
+/** What is tapped on these pages, and what they are laid out by. */
+const PICTURES = [
+  ['outro_background', 1080, 600], ['button-large', 949, 171, 2], ['button-medium', 560, 158, 4], ['dialog-button-positive', 510, 176],
+  ['dialog-button-negative', 510, 176], ['queue-1', 1026, 712], ['queue-2', 1026, 712], ['tvq-merge', 1026, 740],
+] as const;
+
+/** Plays on until the first page can be answered. */
+async function openBook(options: LaunchOptions): Promise<Launch & { book: BookState }> {
+  const launch = launchBook(options);
+  const { game } = launch;
+  game.load.onComplete.add(() => {
+    for (const [key, width, height, frames] of PICTURES) addPicture(game, key, width, height, frames);
+  });
+  for (;;) {
+    const book = game.state.current;
+    if (book instanceof BookState && book['canInteractWithPages']) return { ...launch, book };
+    await game.run(100);
+  }
+}
+
+const actions = (host: Launch['host']): unknown[] => host.analyticsActionObjectLog.mock.calls.map(([action]) => action);
+const states = (host: Launch['host']): unknown[] => host.analyticsStateLog.mock.calls.map(([path]) => path);
+/** Long enough for an answered page to turn by itself. */
+const letTurn = (game: Game): Promise<void> => game.run(1500);
+
+describe('the question whether to resume', () => {
+  it.each([
+    { earlier: ['Cy', 'Ada', 'Bo'], isNew: false },
+    { earlier: ['Ada', 'Bo'], isNew: true },
+    { earlier: ['Ada', 'Bo', 'Cy', 'Di'], isNew: true },
+    { earlier: ['Ada', 'Bo', 'Di'], isNew: true },
+  ])('names the earlier players $earlier to others only', async ({ earlier, isNew }) => {
+    const { game, host } = await openBook({ party: ['Ada', 'Bo', 'Cy'], saved: { ...played(), _sessionStarted: true, _playerNames: [...earlier] } });
+    expect(onScreen(game, earlier.join('\n')) !== undefined).toBe(isNew);
+    expect(states(host)).toContain(`content/game/inqueue/resume${isNew ? '/newgroup' : ''}`);
+  });
+
+  it('lets a party that changes its mind go on as before', async () => {
+    const { game, host } = await openBook({ saved: { ...played(), _sessionStarted: true, _playerNames: ['Ada', 'Bo'] } });
+    await tapOn(game, 'START AGAIN', SLIDE_MS);
+    await tapOn(game, 'NO', SLIDE_MS);
+    await tapOn(game, 'CONTINUE');
+    await letTurn(game);
+    expect(onScreen(game, 'CONTINUE')).toBeUndefined();
+    expect(actions(host)).toEqual(['Exit', 'Exit_Cancel', 'ContinueGame']);
+    expect(GameController.Instance.state.selectedTrinkets).toEqual(['found']);
+  });
+
+  it('leads a party that starts again to the welcome', async () => {
+    const { game, host } = await openBook({ saved: { ...played(), _sessionStarted: true, _playerNames: ['Ada', 'Bo'] } });
+    await tapOn(game, 'START AGAIN', SLIDE_MS);
+    await tapOn(game, 'YES', SLIDE_MS);
+    await letTurn(game);
+    expect(onScreen(game, 'pic_oddmere')).toBeDefined();
+    expect(actions(host)).toEqual(['Exit', 'Exit_Confirm']);
+    const { state } = GameController.Instance;
+    expect([state.numVisits, state.selectedTrinkets, state.selectedQueueType]).toEqual([3, [], undefined]);
+  });
+});
+
+describe('the choice of the entrance', () => {
+  it('keeps what was tapped last, and can be changed until it is confirmed', async () => {
+    const { game, host } = await openBook({ saved: { _hasSeenIntro: true } });
+    expect(onScreen(game, 'CONTINUE')).toBeUndefined();
+    await tapOn(game, 'queue-2', 400);
+    await tapOn(game, 'CONTINUE', SLIDE_MS);
+    expect(onScreen(game, /^You chose the left side entrance/)).toBeDefined();
+    await tapOn(game, 'NO', SLIDE_MS);
+    await tapOn(game, 'queue-1', 100);
+    await tapOn(game, 'queue-2', 100);
+    await tapOn(game, 'queue-1', 100);
+    await tapOn(game, 'CONTINUE', SLIDE_MS);
+    expect(onScreen(game, /^You chose the front entrance/)).toBeDefined();
+    await tapOn(game, 'YES');
+    await letTurn(game);
+    expect(onScreen(game, 'queue-1')).toBeUndefined();
+    expect(GameController.Instance.state.selectedQueueType).toBe('1');
+    expect(actions(host)).toEqual([
+      'Declare_LineB', 'Declare_No', 'Declare_LineA', 'Declare_LineB', 'Declare_LineA', 'Declare_Yes',
+    ]);
+  });
+});
+
+describe('the question whether the party has arrived', () => {
+  async function askAtTheEnd(): Promise<Launch> {
+    const launch = await openBook({ park: 'tollinWorld', saved: played() });
+    const { game, book } = launch;
+    book['createNextPageSequence'](book['logic'].outroSequenceController.getNextSequence());
+    await game.run(600);
+    const shown = book['currentPageView'];
+    while (book['currentPageView'] === shown || !onScreen(game, 'tvq-merge')) {
+      book['currentPageView']?.onPageClicked.dispatch();
+      await game.run(200);
+    }
+    await game.run(600);
+    return launch;
+  }
+
+  it('goes on with the book after a NO, also on second thoughts', async () => {
+    const { game, host } = await askAtTheEnd();
+    await tapOn(game, 'YES', SLIDE_MS);
+    await tapOn(game, 'dialog-button-negative', SLIDE_MS);
+    await tapOn(game, 'NO');
+    await letTurn(game);
+    expect(onScreen(game, 'tvq-merge')).toBeUndefined();
+    expect(GameController.Instance.exitConfirmed).toBe(false);
+    expect(actions(host)).toEqual(['Declare_No']);
+  });
+
+  it('leads from a confirmed YES to the end page', async () => {
+    const { game, host } = await askAtTheEnd();
+    await tapOn(game, 'YES', SLIDE_MS);
+    await tapOn(game, 'dialog-button-positive');
+    await letTurn(game);
+    expect(onScreen(game, 'load_illustration')).toBeDefined();
+    expect(actions(host)).toEqual(['Declare_Yes']);
+  });
+});
