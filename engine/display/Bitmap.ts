@@ -73,11 +73,12 @@ export class Bitmap {
     });
   }
 
-  /** Straight, with flat ends. The colour is a number or a CSS colour. */
+  /** Straight, with round ends, so that lines drawn from point to point join smoothly. The colour is a number or a CSS colour. */
   line(from: PointLike, to: PointLike, width: number, color: number | string): this {
     return this.paint((pen) => {
       pen.strokeStyle = typeof color === 'string' ? color : `#${color.toString(16).padStart(6, '0')}`;
       pen.lineWidth = width;
+      pen.lineCap = 'round';
       pen.beginPath();
       pen.moveTo(from.x, from.y);
       pen.lineTo(to.x, to.y);
