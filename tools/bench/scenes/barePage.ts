@@ -3,6 +3,7 @@ import { buildWithPixi } from 'tools/bench/scenes/withPixi';
 
 const WIDTH = 1080;
 const TOP = 170;
+const STEP_MS = 1000 / 60;
 
 /** Shows the scene on bare PixiJS, over the whole page and as sharp as the engine does. */
 export async function showBareScene(pictureUrl: string): Promise<void> {
@@ -18,6 +19,10 @@ export async function showBareScene(pictureUrl: string): Promise<void> {
   document.body.append(app.canvas);
   app.stage.y = TOP;
   const step = buildWithPixi(app.stage, await Assets.load(pictureUrl));
+  // In steps like the engine's, or a slow screen would make the two incomparable.
   let ms = 0;
-  app.ticker.add(({ deltaMS }) => step((ms += deltaMS)));
+  let due = 0;
+  app.ticker.add(({ deltaMS }) => {
+    for (due += deltaMS; due >= STEP_MS; due -= STEP_MS) step((ms += STEP_MS));
+  });
 }
