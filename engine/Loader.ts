@@ -1,4 +1,4 @@
-import { CanvasTextMetrics, type ImageSource, type TextureSource } from 'pixi.js';
+import type { ImageSource, TextureSource } from 'pixi.js';
 import { EngineSignal } from 'engine/EngineSignal';
 import { atlasPicture } from 'engine/files/atlasPicture';
 import { FileRequests } from 'engine/files/FileRequests';
@@ -112,7 +112,6 @@ export class Loader {
       read: async () => {
         const arrival = requests.fetch(url).then(async (file) => {
           document.fonts.add(await new FontFace(family, await file.arrayBuffer()).load());
-          CanvasTextMetrics.clearMetrics();
         });
         await Promise.race([arrival, new Promise((resolve) => setTimeout(resolve, FONT_PATIENCE_MS))]);
         return () => {};

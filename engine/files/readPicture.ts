@@ -1,12 +1,20 @@
 import { ImageSource } from 'pixi.js';
 
-/** Decodes a picture beside the main thread, so that frames go on; drawings (SVG) and old browsers take the longer way. */
+/** Decodes a picture beside the main thread where the browser can, so that frames go on. */
 export async function readPicture(file: Blob): Promise<ImageSource> {
   return new ImageSource({ resource: await decode(file) });
 }
 
 async function decode(file: Blob): Promise<ImageBitmap | HTMLImageElement> {
-  if (typeof createImageBitmap === 'function' && !file.type.includes('svg')) return createImageBitmap(file);
+  try {
+    return await createImageBitmap(file);
+  } catch {
+    // Drawings (SVG) and old browsers take the longer way; a broken file fails there, too.
+    return decodeOnPage(file);
+  }
+}
+
+async function decodeOnPage(file: Blob): Promise<HTMLImageElement> {
   const image = new Image();
   const url = URL.createObjectURL(file);
   try {
