@@ -56,13 +56,14 @@ export class GameController {
     this._exitTriggered = value;
   }
 
-  /** Always completes, whatever the host answers. */
-  async init(trinkets: Record<string, SprellsTrinketsParkData>): Promise<void> {
+  /** Always completes, whatever the host answers. `onResortKnown` comes before the party is asked for. */
+  async init(trinkets: Record<string, SprellsTrinketsParkData>, onResortKnown?: () => void): Promise<void> {
     console.log('[GameController] init()');
     this.state = new ZaffrinSaveState();
     await this.hostReady;
     await this.readLaunchResult();
     this.parkPrefix = ZaffrinConfig.Instance.park === Park.TVQ ? 'tvq' : 'emx';
+    onResortKnown?.();
     await this.getPlayers();
 
     const resort = this.parkPrefix.toUpperCase();

@@ -12,7 +12,7 @@ import { showingNamed, type Showing } from 'games/zaffrins_flight/preview/showin
 export class Preview extends BaseState {
   override preload(): void {
     super.preload();
-    queueBookFiles(this.load);
+    queueBookFiles(this.game);
   }
 
   override create(): void {

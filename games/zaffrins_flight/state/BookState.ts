@@ -68,7 +68,7 @@ export class BookState extends BaseState {
 
   override preload(): void {
     super.preload();
-    queueBookFiles(this.load);
+    queueBookFiles(this.game);
   }
 
   override async create(): Promise<void> {

@@ -112,9 +112,19 @@ export class LoadingState extends BaseState {
     }
     void this.dismissOverlay();
     const controller = GameController.Instance;
-    await controller.init(this.cache.json<Record<string, SprellsTrinketsParkData>>('sprells-trinkets')!);
+    await controller.init(this.cache.json<Record<string, SprellsTrinketsParkData>>('sprells-trinkets')!, () => {
+      // What fails here is fetched again, and reported, when the book opens.
+      this.fetchAhead().catch(() => {});
+    });
     PauseUtil.addHooks(this.game);
     controller.calculateDefaultTextSizes(this.game.width, this.game.height);
     await this.fadeToState('BookState');
+  }
+
+  /** Fetches the open book's code and files while the host gathers the party. */
+  private async fetchAhead(): Promise<void> {
+    const { queueBookFiles } = await import('games/zaffrins_flight/state/bookFiles');
+    queueBookFiles(this.game);
+    this.load.start();
   }
 }

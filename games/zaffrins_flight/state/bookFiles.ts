@@ -1,5 +1,6 @@
 import { Park } from 'corvail-common/enum/Park';
-import type { Loader } from 'engine/Loader';
+import type { Game } from 'engine/Game';
+import type { SprellsTrinketsParkData } from 'games/zaffrins_flight/logic/sequence-controllers/SprellsTrinketsSequenceController';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
 import { SprellsTrinketsPage } from 'games/zaffrins_flight/pages/SprellsTrinketsPage';
@@ -17,13 +18,13 @@ const FIRST_RESORT: readonly (readonly [string, string])[] = [
 const SECOND_RESORT: readonly (readonly [string, string])[] = [['tvq-merge', 'tvq-merge']];
 
 /** Queues what the book needs besides what was loaded at launch: its sounds and this resort's pictures. */
-export function queueBookFiles(load: Loader): void {
-  const { parkPrefix, sprellsTrinketsSequenceController: hunt } = GameController.Instance;
+export function queueBookFiles({ load, cache }: Game): void {
+  const { parkPrefix } = GameController.Instance;
   const isFirstResort = ZaffrinConfig.Instance.park === Park.EMX;
   for (const name of SOUNDS) load.sound(`fk-sfx-${name}`, [`assets/sound/${name}.m4a`, `assets/sound/${name}.ogg`]);
 
-  const { primary_queue, secondary_queue } = hunt.sprellsTrinketsJson;
-  const trinkets = [...primary_queue.trinkets, ...(secondary_queue?.trinkets ?? [])];
+  const queues = cache.json<Record<string, SprellsTrinketsParkData>>('sprells-trinkets')?.[parkPrefix];
+  const trinkets = [...(queues?.primary_queue.trinkets ?? []), ...(queues?.secondary_queue?.trinkets ?? [])];
   if (isFirstResort) trinkets.push(SprellsTrinketsPage.LANTERN_TRINKET_KEY);
   for (const key of trinkets) load.sheet(key, `assets/trinkets/${key}.png`, ...TRINKET);
 
