@@ -36,7 +36,10 @@ export async function answer(game: Play, isRight: boolean): Promise<string> {
   await expect(answers).toHaveCount(4);
   const isRightOne = game.screen.getByText(right, { exact: true });
   await answers.filter(isRight ? { has: isRightOne } : { hasNot: isRightOne }).first().click();
-  await button(game, 'Continue, Button').click();
+  const goOn = button(game, 'Continue, Button');
+  await goOn.click({ trial: true });
+  // Twice at once, as children tap.
+  await goOn.evaluate((element: HTMLElement) => [element, element].forEach((each) => each.click()));
   return question;
 }
 
