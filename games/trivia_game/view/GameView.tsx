@@ -7,6 +7,7 @@ import { loadRound } from 'games/trivia_game/store/loadRound';
 import type { StoreProps } from 'games/trivia_game/store/StoreProvider';
 import { animate } from 'games/trivia_game/util/animate';
 import { fitLine } from 'games/trivia_game/util/fitLine';
+import { focus } from 'games/trivia_game/util/focus';
 import { tellHost } from 'games/trivia_game/util/host';
 import { ErrorAlert } from 'games/trivia_game/view/ErrorAlert';
 import { Picture } from 'games/trivia_game/view/Picture';
@@ -41,6 +42,7 @@ const EXIT: typeof ENTRANCE = {
 export class GameView extends Component<StoreProps> {
   private readonly startedTrivia = signal(false);
   private readonly showErrorAlert = signal(false);
+  private readonly isLoadingRound = signal(false);
   private readonly homeContainer = createRef<HTMLDivElement>();
   private readonly startButtonContainer = createRef<HTMLDivElement>();
   private isStarting = false;
@@ -56,7 +58,11 @@ export class GameView extends Component<StoreProps> {
     this.isStarting = true;
     const { quizStore } = this.props;
     // The party can step back to this card from a round that is over.
-    if (quizStore.totalQuestions > 0 && quizStore.noMoreQuestionsLeft) await loadRound(this.props);
+    if (quizStore.totalQuestions > 0 && quizStore.noMoreQuestionsLeft) {
+      this.isLoadingRound.value = true;
+      await loadRound(this.props);
+      this.isLoadingRound.value = false;
+    }
     if (this.isGone) return;
     const question = quizStore.currentQuestion;
     if (!question) return this.errorFound();
@@ -120,6 +126,8 @@ export class GameView extends Component<StoreProps> {
             <h1
               class={`ribbonText H1W ${styles.name}`}
               aria-label={AccessibilityHelper.stringByAddingHeaderTrait(gameStore.titleText())}
+              tabIndex={-1}
+              ref={focus}
             >
               <span style={fitLine(name)}>{name}</span>
               <span>{texts.text('global.trivia')}</span>
@@ -129,6 +137,7 @@ export class GameView extends Component<StoreProps> {
               title={texts.text('gameView.letsPlay')}
               styles={`B1B ${styles.startButton}`}
               container={this.startButtonContainer}
+              isBusy={this.isLoadingRound.value}
               onPress={() => void this.startTrivia()}
             />
           </div>

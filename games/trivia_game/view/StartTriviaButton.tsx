@@ -6,14 +6,15 @@ interface Props {
   styles: string;
   /** The block that bounces when the button is pressed. */
   container: RefObject<HTMLDivElement | null>;
+  isBusy: boolean;
   onPress: () => void;
 }
 
-export function StartTriviaButton({ text, title, styles, container, onPress }: Props) {
+export function StartTriviaButton({ text, title, styles, container, isBusy, onPress }: Props) {
   return (
     <div class="startButtonFrame">
       <div id="startButtonContainer" ref={container}>
-        <button class={`startButton ${styles}`} title={title} onClick={onPress}>
+        <button class={`startButton ${styles}`} title={title} aria-busy={isBusy} onClick={onPress}>
           {text}
         </button>
       </div>
