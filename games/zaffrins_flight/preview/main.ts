@@ -7,8 +7,8 @@ import { PreviewLoading } from 'games/zaffrins_flight/preview/PreviewLoading';
  * Shows one page or widget of the book at a time, for development only: `npm start`, then
  *
  *   /games/zaffrins_flight/preview/#ResumePromptPage     one of `showings.ts`; add yours there with a line
- *   /games/zaffrins_flight/preview/#JOKE_PAGE            the first activity of that layout in `pages.json`
- *   /games/zaffrins_flight/preview/#JOKE_PAGE/5          the sixth
+ *   /games/zaffrins_flight/preview/#COUNTER              the first activity of that type in `pages.json`
+ *   /games/zaffrins_flight/preview/#MULTI_PAGE/5         the sixth; jokes and charades have this type
  *
  * Before the `#`, `?park=tvq` opens the second resort and `?players=Ada,Maximilian` gives the party. Pages can be
  * played and turned; after an activity's last page it starts again. Scripts reach the game as `preview`.

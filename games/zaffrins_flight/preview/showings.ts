@@ -121,8 +121,17 @@ const showings: Readonly<Record<string, Showing>> = {
     const { QueueSelectionPageData } = await import('games/zaffrins_flight/pages/QueueSelectionPageData');
     return new QueueSelectionPageData().build(game);
   },
+  TextPicTextPage: async (game) => {
+    const { IntroSequenceController } = await import('games/zaffrins_flight/logic/sequence-controllers/IntroSequenceController');
+    return new IntroSequenceController().getNextSequence().flatMap((page) => page.build(game));
+  },
   ExitPromptPage: async (game) => {
     const { OutroSequenceController } = await import('games/zaffrins_flight/logic/sequence-controllers/OutroSequenceController');
+    return new OutroSequenceController().getNextSequence().flatMap((page) => page.build(game));
+  },
+  LoadInstructionsPage: async (game) => {
+    const { OutroSequenceController } = await import('games/zaffrins_flight/logic/sequence-controllers/OutroSequenceController');
+    GameController.Instance.exitConfirmed = true;
     return new OutroSequenceController().getNextSequence().flatMap((page) => page.build(game));
   },
   DrawingTitlePage: async (game) => {
