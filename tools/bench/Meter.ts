@@ -1,6 +1,7 @@
 import type { CDPSession, Frame, Page } from '@playwright/test';
 
 const SLOWER = 4;
+const FRAMES = 120;
 
 declare global {
   interface Window {
@@ -17,24 +18,25 @@ export class Meter {
   static async of(page: Page): Promise<Meter> {
     await page.addInitScript(allowEvenFrames);
     const session = await page.context().newCDPSession(page);
-    await session.send('Performance.enable');
+    // The thread's own time leaves out waits for other programs and for the drawing, which has no graphics card here.
+    await session.send('Performance.enable', { timeDomain: 'threadTicks' });
     await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
     return new Meter(page, session);
   }
 
-  /** Milliseconds of script that each frame takes, over that many frames. */
-  async scriptPerFrame(frames: number, frame: Frame = this.page.mainFrame()): Promise<number> {
+  /** Milliseconds of script that a frame takes. */
+  async scriptPerFrame(frame: Frame = this.page.mainFrame()): Promise<number> {
     const pass = (count: number) => frame.evaluate((left) => new Promise<void>((resolve) => {
       window.evenFrames = true;
       const next = () => (left-- > 0 ? requestAnimationFrame(next) : resolve());
       next();
     }), count);
-    await pass(10);
+    await pass(60);
     const before = await this.scriptMs();
-    await pass(frames);
+    await pass(FRAMES);
     const after = await this.scriptMs();
     await frame.evaluate(() => (window.evenFrames = false));
-    return (after - before) / frames;
+    return (after - before) / FRAMES;
   }
 
   /** Megabytes that stay in use after cleaning up. */
@@ -54,10 +56,10 @@ export class Meter {
 function allowEvenFrames(): void {
   const request = window.requestAnimationFrame.bind(window);
   let real = 0;
-  let even = 0;
+  let told = 0;
   window.requestAnimationFrame = (callback) => request((time) => {
-    if (time !== real) even = window.evenFrames ? even + 1000 / 60 : time;
+    if (time !== real) told = window.evenFrames ? told + 1000 / 60 : time;
     real = time;
-    callback(even);
+    callback(told);
   });
 }

@@ -6,7 +6,6 @@ import { Meter } from './Meter';
 
 const PLAY_MS = 120_000;
 const TAP_EVERY_MS = 800;
-const FRAMES = 240;
 
 export interface GameResult {
   scriptKb: number;
@@ -29,7 +28,7 @@ export async function measureGame(browser: Browser, address: string, bundle: str
   const hostHeap = await meter.heap();
 
   const start = Date.now();
-  await page.evaluate((name) => host.open(name, { asksForParty: false, motion: 'none', mood: 'normal' }), bundle);
+  await page.evaluate((name) => host.open(name, { asksForParty: false, motion: 'none', mood: 'normal', screen: 0 }), bundle);
   const frame = await gameFrame(page, bundle);
   await frame.waitForFunction(findTappable, null, { polling: 'raf', timeout: 120_000 });
   const firstTapMs = Date.now() - start;
@@ -38,7 +37,7 @@ export async function measureGame(browser: Browser, address: string, bundle: str
   return {
     scriptKb,
     firstTapMs,
-    frameMs: await meter.scriptPerFrame(FRAMES, frame),
+    frameMs: await meter.scriptPerFrame(frame),
     playForHeap: async () => {
       await play(page, bundle);
       const heap = (await meter.heap()) - hostHeap;

@@ -1,7 +1,8 @@
 import type { Browser, Page } from '@playwright/test';
 import { Meter } from './Meter';
 
-const FRAMES = 240;
+/** Small, since only the script counts here and not the drawing, which has no graphics card. */
+const VIEW = { width: 195, height: 422 };
 const ROUNDS = 3;
 const CHANGES = 30;
 
@@ -17,8 +18,8 @@ export async function measurePlayground(browser: Browser, address: string): Prom
   const engine: number[] = [];
   const pixi: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    engine.push(await withPage(browser, `${address}#benchmark`, (page, meter) => meter.scriptPerFrame(FRAMES)));
-    pixi.push(await withPage(browser, `${address}#benchmark-pixi`, (page, meter) => meter.scriptPerFrame(FRAMES)));
+    engine.push(await withPage(browser, `${address}#benchmark`, (page, meter) => meter.scriptPerFrame()));
+    pixi.push(await withPage(browser, `${address}#benchmark-pixi`, (page, meter) => meter.scriptPerFrame()));
   }
   const heap = await withPage(browser, address, async (page, meter) => {
     await changeStates(page, 10);
@@ -30,7 +31,7 @@ export async function measurePlayground(browser: Browser, address: string): Prom
 }
 
 async function withPage<Result>(browser: Browser, address: string, measure: (page: Page, meter: Meter) => Promise<Result>): Promise<Result> {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const page = await browser.newPage({ viewport: VIEW });
   const meter = await Meter.of(page);
   await page.goto(address);
   await page.waitForTimeout(2000);
