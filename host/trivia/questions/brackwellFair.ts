@@ -278,8 +278,8 @@ export const brackwellFairQuestions: readonly BankQuestion[] = [
   {
     id: 'fireworks',
     question: 'What gives fireworks their colours?',
-    answer: 'Different metals',
-    others: ['Different fruits', 'Coloured paper', 'Painted smoke'],
+    answer: 'Metals',
+    others: ['Fruit juice', 'Coloured paper', 'Painted smoke'],
     funFact: 'Every metal in the powder burns in its own colour. Copper makes blue.',
   },
   {
