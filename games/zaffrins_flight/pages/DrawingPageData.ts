@@ -237,11 +237,23 @@ export class DrawingPage extends Page {
     clueText.text = phrase('text_3b');
     clueText.fontSize = TextUtil.getFontSize(game.width, CLUE_SIZE);
     this.fitLine(clueText);
+    this.stackOverFrame();
     const { top } = bottomText;
     bottomText.text = phrase('text_3c') + this.clue;
     bottomText.centerX = game.width / 2;
     bottomText.top = top;
     await this.fade([instructionText, clueText, bottomText], 1);
+  }
+
+  /** The question is larger than the clue was: it grows upwards, as far as the title lets it. */
+  private stackOverFrame(): void {
+    const { game, titleText, instructionText, clueText } = this;
+    const bottom = this.drawingAreaY - FRAME_GAP;
+    const top = (titleText?.bottom ?? 0) + instructionText.height;
+    TextUtil.scaleDownTextToHeight(clueText, bottom - top);
+    clueText.centerX = game.width / 2;
+    clueText.bottom = bottom;
+    instructionText.bottom = Math.min(instructionText.bottom, clueText.top);
   }
 
   private async fade(objects: readonly DisplayObject[], alpha: number): Promise<void> {
