@@ -8,6 +8,8 @@ const address = `http://localhost:${port}`;
 
 export default defineConfig({
   testDir: 'tests',
+  // Of its own, like the port: several runs may go on at the same time.
+  outputDir: `test-results/${port}`,
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
   timeout: 60_000,
@@ -16,7 +18,7 @@ export default defineConfig({
     baseURL: address,
     viewport: { width: 1200, height: 920 },
     launchOptions: { executablePath: findChromium() },
-    trace: 'retain-on-failure',
+    screenshot: 'only-on-failure',
   },
   webServer: { command: `node tools/serveBuilt.mjs ${port}`, url: address, timeout: 120_000, gracefulShutdown: { signal: 'SIGTERM', timeout: 2000 } },
 });

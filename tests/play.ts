@@ -169,9 +169,32 @@ function listScreen(): string[] {
   return names;
 }
 
+/**
+ * Runs in every page before its scripts: fewer pictures a second, since drawing without a graphics card takes most of
+ * the machine. A game makes up for the steps in between.
+ */
+function drawRarely(): void {
+  const request = window.requestAnimationFrame.bind(window);
+  const cancel = window.cancelAnimationFrame.bind(window);
+  const requests = new Map<number, number>();
+  window.requestAnimationFrame = (callback) => {
+    const timer = window.setTimeout(() => requests.set(timer, request((time) => {
+      requests.delete(timer);
+      callback(time);
+    })), 50);
+    return timer;
+  };
+  window.cancelAnimationFrame = (timer) => {
+    clearTimeout(timer);
+    cancel(requests.get(timer) ?? 0);
+    requests.delete(timer);
+  };
+}
+
 /** `open` puts a game into the phone. Any error that its page doesn't expect fails the test, and so does a missing file. */
 export const test = base.extend<{ open: (bundle: string, options?: Options) => Promise<Play> }>({
   open: async ({ page }, use, info) => {
+    await page.addInitScript(drawRarely);
     const faults: string[] = [];
     let expected: RegExp | undefined;
     page.on('pageerror', (error) => faults.push(error.stack ?? error.message));
