@@ -6,8 +6,7 @@ import { OptionButton } from 'games/zaffrins_flight/pages/component/OptionButton
 import { OptionResult } from 'games/zaffrins_flight/pages/component/OptionResult';
 import { Page, PageResult, PageType } from 'games/zaffrins_flight/pages/Page';
 import { PageData, textOf } from 'games/zaffrins_flight/pages/PageData';
-import { voteInstruction } from 'games/zaffrins_flight/pages/PickOneOfTwoPageData';
-import { checkUnanimity, votesAfterTap } from 'games/zaffrins_flight/pages/voting';
+import { checkUnanimity, voteInstruction, votesAfterTap } from 'games/zaffrins_flight/pages/voting';
 
 const TITLE_KEY = 'questions.quiz.title';
 /** Where the middles of the answers stand, in parts of the screen's height. */

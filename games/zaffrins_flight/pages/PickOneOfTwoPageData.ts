@@ -1,5 +1,4 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import type { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
 import type { PageDetails } from 'games/zaffrins_flight/model/BookData';
@@ -8,7 +7,7 @@ import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { LargeOptionButton } from 'games/zaffrins_flight/pages/component/LargeOptionButton';
 import { Page, PageType } from 'games/zaffrins_flight/pages/Page';
 import { PageData, textOf } from 'games/zaffrins_flight/pages/PageData';
-import { checkUnanimity, votesAfterTap } from 'games/zaffrins_flight/pages/voting';
+import { checkUnanimity, voteInstruction, votesAfterTap } from 'games/zaffrins_flight/pages/voting';
 
 /** A vote between two answers. Both are phrases, already looked up. */
 export class PickOneOfTwoPageData extends PageData {
@@ -76,13 +75,4 @@ export class PickOneOfTwoPage extends Page {
     option.onSelectedSignal.add((tapped) => this.setTicks(tapped));
     return option;
   }
-}
-
-/** Calls for the votes, below the last answer. */
-export function voteInstruction(game: EngineGame, answersBottom: number): Text {
-  const phrase = LocalizationManager.Instance.text('instructions.everybody_add_your_vote');
-  const instruction = bookText(game, phrase, { size: 25, color: Game.TEXT_COLOR_RED, wrap: game.width * 0.6 });
-  instruction.centerX = game.width / 2;
-  instruction.top = answersBottom + (game.height * 0.9 - answersBottom) * 0.4;
-  return instruction;
 }
