@@ -98,6 +98,7 @@ export class SprellsTrinketsPage extends Group {
     this.backgroundImg.height = height * 0.9;
     this.pageHeader = this.add(new HeaderText(game, phrases.text('sprells_trinkets.title')));
     this.pageHeader.centerX = width / 2;
+    this.pageHeader.top = 0;
     this.pageHeader.alpha = 0;
 
     this.bannerGraphic = this.add(new Sprite(game, 0, this.backgroundImg.bottom, 'sprells_trinkets_bottom_banner'));

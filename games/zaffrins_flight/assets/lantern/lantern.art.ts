@@ -1,44 +1,66 @@
-import type { Artwork } from 'tools/art/recipe';
-import { star } from 'tools/art/storybook/frames';
+import { picture, type Artwork } from 'tools/art/recipe';
 import { lantern } from 'tools/art/storybook/lantern';
-import { FLAT, LIGHT, PAINTS, printed, printedSheet } from 'tools/art/storybook/paint';
-import { circle, drawing, path, placed, randomSource } from 'tools/art/svg';
+import { LIGHT, PAINTS, printedSheet } from 'tools/art/storybook/paint';
+import { circle, drawing, ellipse, linear, path, placed, radial, randomSource, type Stop } from 'tools/art/svg';
 
-/** All layers of the reveal are round and share their middle. */
-const SIDE = 720;
-const MIDDLE = SIDE / 2;
+// The light is the one thing in the book that isn't printed: it shines, without edges, off the page.
 
-type Ring = [radius: number, fill: string, opacity: number];
+/** Night falls across the page behind the lantern. It reaches beyond both sides, but is gone before the text above. */
+const NIGHT_WIDTH = 1080;
+const NIGHT_HEIGHT = 860;
+/** How much of the night's width a phone shows. */
+const SEEN = 0.66;
+/** Glow and rays are stretched over twice the lantern's width. */
+const GLOW_WIDTH = 560;
+const GLOW_HEIGHT = 760;
+const RAYS_SIDE = 720;
 
-/** Rings of even light or dark, from the outermost on. */
-const rings = (...list: Ring[]): string => list.map(([radius, fill, opacity]) => circle(MIDDLE, MIDDLE, radius, { fill, opacity })).join('');
+const shine = (id: string, width: number, height: number, stops: readonly Stop[]): string =>
+  drawing(width, height, radial(id, stops), ellipse(width / 2, height / 2, width / 2, height / 2, { fill: `url(#${id})` }));
 
-/** Long and short rays in turn, from the middle out. */
-const rays = (): string =>
-  [...Array(20).keys()]
-    .map((index) => {
-      const length = index % 2 === 0 ? 266 : 232;
-      const width = index % 2 === 0 ? 22 : 13;
-      return placed(MIDDLE, MIDDLE, path(`M0 0 L${length} ${-width} Q${length + 8} 0 ${length} ${width}Z`, { fill: PAINTS.gold[4], opacity: 0.9 }), { angle: index * 18 });
-    })
-    .join('');
+const night = (): string =>
+  shine('night', NIGHT_WIDTH, NIGHT_HEIGHT, [
+    [0, PAINTS.night[1], 1], [0.62, PAINTS.night[0], 0.97], [0.76, PAINTS.night[0], 0.74], [0.88, PAINTS.night[0], 0.24], [1, PAINTS.night[0], 0],
+  ]);
 
+const glow = (): string =>
+  shine('glow', GLOW_WIDTH, GLOW_HEIGHT, [
+    [0, '#fffbe6', 1], [0.3, '#fff0b4', 1], [0.46, '#ffd45e', 0.85], [0.6, '#ffac34', 0.46], [0.76, '#ff8f26', 0.14], [0.92, '#ff8420', 0],
+  ]);
+
+/** Long and short beams in turn, each a bright core in a wider veil. */
+function rays(): string {
+  const middle = RAYS_SIDE / 2;
+  const beam = (length: number, width: number): string => path(`M0 0 L${length} ${-width} Q${length * 1.04} 0 ${length} ${width}Z`, { fill: 'url(#beam)' });
+  const beams = [...Array(16).keys()].map((index) => {
+    const [length, width] = index % 2 === 0 ? [344, 34] : [286, 20];
+    return placed(middle, middle, beam(length, width) + beam(length * 0.97, width * 0.66) + beam(length * 0.92, width * 0.34), { angle: index * 22.5 });
+  });
+  return drawing(RAYS_SIDE, RAYS_SIDE, linear('beam', [[0, '#fff6cf', 0.5], [0.55, '#ffe9a0', 0.42], [1, '#ffd768', 0]], [0, 0, 1, 0]), ...beams);
+}
+
+/** Stars that fill the night around the lantern. */
 function sparkles(): string {
   const next = randomSource(21);
-  return [...Array(46).keys()]
-    .map((index) => {
-      const turn = index * 2.4;
-      const reach = 130 + 205 * Math.sqrt(next());
-      const [x, y] = [MIDDLE + reach * Math.cos(turn), MIDDLE + reach * Math.sin(turn)];
-      return index % 3 === 0 ? star(x, y, 9 + next() * 11, 'gold', next() * 50) : circle(x, y, 2.5 + next() * 3.5, { fill: PAINTS.gold[5] });
-    })
-    .join('');
+  const stars = [...Array(72).keys()].map((index) => {
+    const turn = index * 2.4;
+    const reach = 0.42 + 0.42 * Math.sqrt(next());
+    const x = (NIGHT_WIDTH / 2) * (1 + SEEN * 1.1 * reach * Math.cos(turn));
+    const y = (NIGHT_HEIGHT / 2) * (1 + reach * Math.sin(turn));
+    const size = 5 + next() * 9;
+    return index % 4 === 0 ? twinkle(x, y, size * 1.9, '#ffd768') : twinkle(x, y, size, '#fffbe6');
+  });
+  return drawing(NIGHT_WIDTH, NIGHT_HEIGHT, radial('halo', [[0, '#fff0b8', 0.7], [1, '#ffd768', 0]]), ...stars);
 }
+
+const twinkle = (x: number, y: number, size: number, fill: string): string =>
+  circle(x, y, size * 2, { fill: 'url(#halo)' }) +
+  placed(x, y, path('M0 -10 Q1.6 -1.6 10 0 Q1.6 1.6 0 10 Q-1.6 1.6 -10 0 Q-1.6 -1.6 0 -10Z', { fill }), { scale: size / 10 });
 
 export default {
   'spritesheet.png': () => printedSheet((['outline', 'filled', 'lit'] as const).map((state) => drawing(300, 629, LIGHT, lantern(state)))),
-  'background.png': () => printed(drawing(SIDE, SIDE, rings([358, PAINTS.night[1], 0.35], [340, PAINTS.night[1], 0.6], [318, PAINTS.night[1], 1], [270, PAINTS.night[2], 1])), { print: FLAT }),
-  'glow_scale.png': () => printed(drawing(SIDE, SIDE, rings([206, PAINTS.gold[2], 1], [184, PAINTS.gold[3], 1], [158, PAINTS.gold[4], 1], [128, PAINTS.gold[5], 1])), { print: FLAT }),
-  'glow_rotate.png': () => printed(drawing(SIDE, SIDE, rays()), { print: FLAT }),
-  'sparkles.png': () => printed(drawing(SIDE, SIDE, sparkles())),
+  'background.png': () => picture(night()),
+  'glow_scale.png': () => picture(glow()),
+  'glow_rotate.png': () => picture(rays()),
+  'sparkles.png': () => picture(sparkles()),
 } satisfies Artwork;

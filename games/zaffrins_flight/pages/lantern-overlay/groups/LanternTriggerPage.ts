@@ -2,6 +2,7 @@ import { LocalizationManager } from 'corvail-common/localization/LocalizationMan
 import { ShowEffectResult } from 'corvail-common/orbly/ShowEffectController';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing } from 'engine/Easing';
 import { Sprite } from 'engine/display/Sprite';
 import type { Text } from 'engine/display/Text';
@@ -53,7 +54,7 @@ export class LanternTriggerPage extends LanternBasePage {
     this.lanternFilledWithSprell = this.addPicture('lantern-spritesheet', 2);
 
     this.topTextOrigTopPos = this.header.bottom + height * 0.02;
-    this.topText = this.add(bookText(game, phrase('lantern.trigger_instructions'), { size: 30, wrap: width * 0.9 }));
+    this.topText = this.add(bookText(game, phrase('lantern.trigger_instructions'), { size: 30, wrap: width * 0.9, outlined: true }));
     this.topText.anchor.set(0.5);
     this.topText.x = width / 2;
     this.topText.top = this.topTextOrigTopPos;
@@ -191,6 +192,7 @@ export class LanternTriggerPage extends LanternBasePage {
     topText.anchor.set(0.5, 0);
     topText.y = this.topTextOrigTopPos;
     topText.text = phrase('lantern.sprell_reveal');
+    TextUtil.scaleDownTextToHeight(topText, this.lanternFilled.top - this.topTextOrigTopPos);
     await this.fade(topText, 1);
     await this.bringButton('button.continue');
     void GameController.Instance.achievementManager.onLanternTrigger();
