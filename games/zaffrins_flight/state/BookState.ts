@@ -159,9 +159,17 @@ export class BookState extends BaseState {
     const views = sequence.flatMap((page) => page.build(this.game));
     views.forEach((view, index) => {
       view.pageIndexWithinActivity = index;
+      view.visible = false;
       this.pageGroup.addAt(view, 0);
     });
     this.currentPageViews.push(...views);
+    this.uncoverNextPage();
+  }
+
+  /** Only the page beneath the shown one is drawn along, so that it is ready when that one turns. */
+  private uncoverNextPage(): void {
+    const [next] = this.currentPageViews;
+    if (next) next.visible = true;
   }
 
   private async showPages(): Promise<void> {
@@ -173,6 +181,7 @@ export class BookState extends BaseState {
 
   private async showPage(page: Page): Promise<void> {
     const controller = GameController.Instance;
+    this.uncoverNextPage();
     if (page.showQuit) {
       void this.quitButton.show();
       if (!controller.exitConfirmed) void this.spPage.trinketsButton.show();
@@ -181,7 +190,11 @@ export class BookState extends BaseState {
     page.turnable = this.canInteractWithPages;
     if (!controller.exitConfirmed) await PromiseUtil.signal(page.onPageClicked);
     if (page.isFinalPageOfActivity) this.logic.completedActivity();
-    if (!this.currentPageViews.length) this.createNextPageSequence(this.logic.getNextSequence());
+    if (!this.currentPageViews.length) {
+      this.createNextPageSequence(this.logic.getNextSequence());
+      // Letters and pictures that are new take their time now, and not in the middle of the turn.
+      this.game.render();
+    }
     await this.doTurnPage(page);
     page.destroy();
   }
