@@ -8,7 +8,7 @@ const root = fileURLToPath(new URL('..', import.meta.url));
 export function installPackages() {
   if (isInstalled()) return;
   console.log('Installing packages…');
-  const { status } = spawnSync('npm', ['ci', '--no-progress'], { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' });
+  const { status } = spawnSync('npm', ['ci', '--no-progress', '--loglevel=error'], { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' });
   if (status !== 0) process.exit(status ?? 1);
 }
 

@@ -18,7 +18,7 @@ const journeyResults = `${results}journeys.json`;
 const outcomes = await Promise.all([
   check('Types', 'tsc'),
   check('Lint', 'eslint', ['.']),
-  check('Unit tests', 'vitest', ['run', '--reporter=dot', '--reporter=json', `--outputFile.json=${unitResults}`]),
+  check('Unit tests', 'vitest', ['run', '--silent=passed-only', '--reporter=dot', '--reporter=json', `--outputFile.json=${unitResults}`]),
   check('Journeys', 'playwright', ['test', '--reporter=line,json'], { PLAYWRIGHT_JSON_OUTPUT_FILE: journeyResults }),
 ]);
 
@@ -34,7 +34,7 @@ function check(name, command, args = [], settings = {}) {
   const start = Date.now();
   const step = spawn('npx', ['--no-install', command, ...args], {
     cwd: root,
-    env: { ...process.env, ...settings },
+    env: { ...process.env, ...settings, ...(process.stdout.isTTY ? {} : { NO_COLOR: '1' }) },
     stdio: ['ignore', 'pipe', 'pipe'],
     shell: process.platform === 'win32',
   });
