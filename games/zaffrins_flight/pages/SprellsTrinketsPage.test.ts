@@ -1,0 +1,157 @@
+import { describe, expect, it, vi } from 'vitest';
+import type { Sprite } from 'engine/display/Sprite';
+import { press, move, release, tap } from 'engine/testingInput';
+import { onScreen, tapOn } from 'games/zaffrins_flight/testing';
+import { hangHunt, type Hunt, type HuntOptions } from 'games/zaffrins_flight/testingHunt';
+
+const DROP_MS = 900;
+const ANSWERS_MS = 1600;
+const PAGE_MS = 400;
+
+async function tapRibbon({ game, page }: Hunt, thenMs = DROP_MS): Promise<void> {
+  tap(game, page.trinketsButton);
+  await game.run(thenMs);
+}
+
+/** Down, with the things to find on it. */
+async function openHunt(options: HuntOptions = {}): Promise<Hunt> {
+  const hunt = await hangHunt(options);
+  await tapRibbon(hunt, DROP_MS + ANSWERS_MS);
+  if (options.queue !== '2') await tapOn(hunt.game, 'YES', 600);
+  return hunt;
+}
+
+async function drag({ game }: Hunt, from: number, to: number): Promise<void> {
+  press(game, from, 900);
+  move(game, (from + to) / 2, 900);
+  move(game, to, 900);
+  release(game, to, 900);
+  await game.run(PAGE_MS);
+}
+
+const goTo = async (hunt: Hunt, page: number): Promise<void> => {
+  while (hunt.page['currentPage'] < page) await drag(hunt, 800, 500);
+};
+const heard = (hunt: Hunt): string[] => {
+  const events: string[] = [];
+  hunt.page.onShowPage.add(() => events.push('show'));
+  hunt.page.onHidePage.add(() => events.push(hunt.controller.exitConfirmed ? 'hide for good' : 'hide'));
+  return events;
+};
+
+describe('the room question', () => {
+  it('comes each time until YES, and can only be answered once it was read', async () => {
+    const hunt = await hangHunt({ queue: '1' });
+    const { game, page, controller, actions } = hunt;
+    const events = heard(hunt);
+    for (let i = 0; i < 2; i++) {
+      await tapRibbon(hunt, DROP_MS + 500);
+      tap(game, page['areYouThereYetPage'].noButton);
+      await tapRibbon(hunt, ANSWERS_MS);
+      expect(page['isBeingShown']).toBe(true);
+      await tapOn(game, 'NO', DROP_MS);
+      expect([page['isBeingShown'], controller.reachedTrinketRoom]).toEqual([false, false]);
+    }
+    await tapRibbon(hunt, DROP_MS + ANSWERS_MS);
+    await tapOn(game, 'YES', 600);
+    expect([onScreen(game, 'sprells_trinkets_title'), controller.reachedTrinketRoom]).toEqual([expect.anything(), true]);
+    expect(actions()).toEqual(['ShowItems', 'Declare_No', 'Back', 'ShowItems', 'Back', 'ShowItems', 'Declare_Yes']);
+    await tapRibbon(hunt);
+    expect(events).toEqual(['show', 'hide', 'show', 'hide', 'show', 'hide']);
+  });
+
+  it('is left out at the side entrance', async () => {
+    const { game, controller, actions } = await openHunt({ queue: '2' });
+    expect([onScreen(game, 'YES'), onScreen(game, 'sprells_trinkets_title')]).toEqual([undefined, expect.anything()]);
+    expect([controller.reachedTrinketRoom, actions()]).toEqual([true, ['ShowItems']]);
+  });
+});
+
+describe('paging', () => {
+  it.each([
+    { from: 800, to: 691, page: 2 }, { from: 800, to: 692, page: 1 }, { from: 300, to: 408, page: 1 }, { from: 300, to: 409, page: 0 },
+  ])('a finger that goes from $from to $to leads from page 1 to page $page', async ({ from, to, page }) => {
+    const hunt = await openHunt();
+    await goTo(hunt, 1);
+    await drag(hunt, from, to);
+    expect([hunt.page['currentPage'], hunt.page['draggableContentSprite'].x + 1080 * page]).toEqual([page, 0]);
+  });
+
+  it('takes the pages back from a finger that drags them off the screen', async () => {
+    const { game, page } = await openHunt();
+    press(game, 200, 900);
+    move(game, 900, 900);
+    await game.run(PAGE_MS);
+    move(game, 950, 900);
+    expect([page['currentPage'], page['draggableContentSprite'].x]).toEqual([0, 0]);
+  });
+
+  it('ends at both ends, where one arrow is left', async () => {
+    const hunt = await openHunt();
+    const { game, page, host } = hunt;
+    const arrows = () => [page['leftArrow'].visible, page['rightArrow'].visible];
+    await drag(hunt, 300, 600);
+    expect([page['currentPage'], ...arrows()]).toEqual([0, false, true]);
+    while (page['currentPage'] < 4) {
+      tap(game, page['rightArrow']);
+      await game.run(PAGE_MS);
+    }
+    await drag(hunt, 800, 500);
+    expect([page['currentPage'], ...arrows()]).toEqual([4, true, false]);
+    expect(host.analyticsStateLog.mock.calls.map(([path]) => String(path)).filter((path) => path.includes('trinkets/')).map((path) => path.slice(-3)))
+      .toEqual(['1_5', '2_5', '3_5', '4_5']);
+  });
+});
+
+it('marks and unmarks what is tapped, and tells when nothing is left', async () => {
+  const all = Array.from({ length: 20 }, (_, index) => `emx_sp_${index + 1}`);
+  const hunt = await openHunt({ found: all.slice(1) });
+  const { game, state, actions } = hunt;
+  const play = vi.spyOn(game.sound, 'play');
+  await goTo(hunt, 1);
+  const first = onScreen(game, 'emx_sp_1') as Sprite;
+  expect(first.frame).toBe(0);
+  await tapOn(game, 'emx_sp_1', PAGE_MS);
+  expect([first.frame, state.selectedTrinkets.length, play.mock.lastCall?.[0]]).toEqual([1, 20, 'fk-sfx-all-trinkets']);
+  await tapOn(game, 'emx_sp_1', PAGE_MS);
+  await tapOn(game, 'emx_sp_2', PAGE_MS);
+  await tapOn(game, 'emx_sp_1', PAGE_MS);
+  expect([state.selectedTrinkets.length, play.mock.calls.length, play.mock.lastCall?.[0]]).toEqual([19, 2, 'fk-sfx-find-trinket']);
+  expect(actions().filter((action) => action === 'FoundItem')).toHaveLength(2);
+});
+
+it('FINISHED ends the hunt for this run, but the ribbon still opens it', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const hunt = await openHunt({ park: 'tollinWorld' });
+  const { game, page, controller, actions } = hunt;
+  await goTo(hunt, 5);
+  await tapOn(game, 'FINISHED', DROP_MS);
+  expect([page['isBeingShown'], controller.sprellsTrinketsSequenceController.canInterrupt(), vi.getTimerCount()]).toEqual([false, false, 0]);
+  expect(actions().slice(-2)).toEqual(['Back', 'Finished']);
+  await tapRibbon(hunt);
+  expect(page['isBeingShown']).toBe(true);
+  vi.useRealTimers();
+});
+
+describe('the lantern', () => {
+  it.each(['1', '2'] as const)('waits after the last things of entrance %s, and ends the book when it is lit', async (queue) => {
+    const hunt = await openHunt({ queue });
+    const { game, page, controller, state } = hunt;
+    const events = heard(hunt);
+    await goTo(hunt, page['contentPageCoords'].length - 2);
+    await tapOn(game, 'emx_sp_lantern', DROP_MS);
+    expect(onScreen(game, `emx-lantern-distant-${queue}`) ?? page['lanternPage'].visible).toBeTruthy();
+    page['lanternPage'].triggerGroup.completeSignal.dispatch();
+    await game.run(DROP_MS);
+    expect([events, state.selectedTrinkets, page['lanternPage'].visible]).toEqual([['hide for good'], ['emx_sp_lantern'], false]);
+    expect(controller.sprellsTrinketsSequenceController.hasOptedOutOfSP).toBe(true);
+    await tapRibbon(hunt);
+    await tapOn(game, 'emx_sp_lantern', DROP_MS);
+    expect(page['lanternPage'].visible).toBe(false);
+  });
+
+  it('is not there at the second resort', async () => {
+    const { page } = await openHunt({ park: 'tollinWorld' });
+    expect([page['trinketImages'].length, page['lanternTrinket'], page['contentPageCoords'].length]).toEqual([32, undefined, 6]);
+  });
+});
