@@ -278,6 +278,7 @@ export class SprellsTrinketsPage extends Group {
     this.addContentPage(outroPage(game, height, () => void this.onFinishedClicked())).centerY = height / 2;
     strip.hitArea = new Rectangle(0, 0, width * this.contentPageCoords.length, height);
     this.leftArrow.y = this.rightArrow.y = strip.y + height / 2;
+    this.drawPagesWithinReach();
     this.trinketsContentGenerated = true;
   }
 
@@ -288,6 +289,13 @@ export class SprellsTrinketsPage extends Group {
     this.contentPageCoords.push(middle);
     this.draggableContentSprite.add(page).x = middle;
     return page;
+  }
+
+  /** The others would only fill the video memory. */
+  private drawPagesWithinReach(): void {
+    this.draggableContentSprite.children.forEach((page, index) => {
+      page.visible = Math.abs(index - this.currentPage) <= 1;
+    });
   }
 
   private createLantern(page: Group, height: number): void {
@@ -392,6 +400,7 @@ export class SprellsTrinketsPage extends Group {
     this.currentContentLoc -= middles[page] - middles[currentPage];
     await this.moveStrip(200, Easing.Back.Out);
     this.currentPage = page;
+    this.drawPagesWithinReach();
     const place = `${page}_${middles.length}`;
     FKAnalyticsManager.Instance.trackState(`content/game/inqueue/trinkets/${place}`, `Items${place}`, gameNameAndPlays());
     void this.showArrow(this.leftArrow, page > 0);
