@@ -1,18 +1,19 @@
 /** How a list of values is gone through: from one to the next, or as the control points of one curve. */
 export type Interpolation = 'linear' | 'bezier';
 
-/** The edges of display objects follow from their size, so they are written after all that may change it. */
-const EDGES: ReadonlySet<string> = new Set(['left', 'right', 'top', 'bottom', 'centerX', 'centerY']);
+/** The edges of display objects, each with what is written to move it. */
+const EDGES: Readonly<Record<string, 'x' | 'y' | undefined>> = {
+  left: 'x', right: 'x', centerX: 'x', top: 'y', bottom: 'y', centerY: 'y',
+};
 
 /** One number of an object on its way from a start to one or more targets. */
 export class Track {
-  readonly isEdge: boolean;
   private path: number[] = [];
   private last = 0;
+  /** Where the object stood after an edge was written. */
+  private place: unknown;
 
-  constructor(readonly holder: object, readonly key: string, private readonly targets: readonly number[], private readonly interpolation: Interpolation) {
-    this.isEdge = EDGES.has(key);
-  }
+  constructor(readonly holder: object, readonly key: string, private readonly targets: readonly number[], private readonly interpolation: Interpolation) {}
 
   /** Takes the value as it stands now for the start; backwards, for the end of a way that starts at the target. */
   begin(isBackwards: boolean): void {
@@ -22,11 +23,19 @@ export class Track {
 
   write(progress: number): void {
     this.last = this.valueAt(progress);
-    this.rewrite();
+    this.put();
   }
 
-  rewrite(): void {
+  /** Puts an edge right when the object's size has changed since, unless something else has moved the object. */
+  correctEdge(): void {
+    const axis = EDGES[this.key];
+    if (axis && Reflect.get(this.holder, axis) === this.place) this.put();
+  }
+
+  private put(): void {
+    const axis = EDGES[this.key];
     Reflect.set(this.holder, this.key, this.last);
+    if (axis) this.place = Reflect.get(this.holder, axis);
   }
 
   private valueAt(progress: number): number {

@@ -116,8 +116,8 @@ export class Tween {
     this.running = false;
   }
 
-  /** Moves on and queues what there is to report. Gives the milliseconds left over after the end, or null before it. */
-  advance(ms: number, report: (signal: EngineSignal<[]>) => void): number | null {
+  /** Moves on and reports. Gives the milliseconds left over after the end, or null before it. */
+  advance(ms: number): number | null {
     this.position += ms * this.speed;
     let hasMoved = false;
     let hasEnded = false;
@@ -127,23 +127,23 @@ export class Tween {
       if (!this.isMoving) {
         this.isMoving = true;
         if (!this.begun.has(leg)) this.begin(leg);
-        if (this.legNumber === 0) report(this.round > 0 ? this.onRepeat : this.onStart);
+        if (this.legNumber === 0) this.tweens.report(this, this.round > 0 ? this.onRepeat : this.onStart);
       }
       this.write(leg, time);
       hasMoved = true;
       if (time < leg.duration) break;
       hasEnded = this.goOn(time - leg.duration);
     }
-    if (hasMoved && this.onUpdate.count > 0) report(this.onUpdate);
+    if (hasMoved && this.onUpdate.count > 0) this.tweens.report(this, this.onUpdate);
     if (!hasEnded) return null;
     this.running = false;
     return this.speed > 0 ? this.position / this.speed : 0;
   }
 
-  /** Again, because the size may have changed since. */
-  rewriteEdges(): void {
+  /** After all tweens of a step, which may have changed the object's size. */
+  correctEdges(): void {
     if (!this.lastWritten || this.tweens.isGone(this.target)) return;
-    for (const track of this.lastWritten.tracks) if (track.isEdge) track.rewrite();
+    for (const track of this.lastWritten.tracks) track.correctEdge();
   }
 
   /** Negative while it waits for the leg to begin. */

@@ -255,6 +255,20 @@ describe('display objects', () => {
     expect([sprite.right, sprite.centerY, sprite.width, sprite.height]).toEqual([500, 300, 300, 200]);
   });
 
+  it('go where the tween started last takes them, by an edge or not', () => {
+    addPicture(game, 'box', 100, 100);
+    const sprite = game.add.sprite(0, 0, 'box');
+    game.tweens.to(sprite, { right: 900 }, { duration: 400 });
+    game.tweens.to(sprite, { x: -100 }, { duration: 200 });
+    game.tweens.to(sprite, { centerX: 500 }, { duration: 100 });
+    wait(100);
+    expect(sprite.centerX).toBeCloseTo(500);
+    wait(100);
+    expect(sprite.x).toBeCloseTo(-100);
+    wait(200);
+    expect(sprite.right).toBeCloseTo(900);
+  });
+
   it('are written no more once destroyed: a finite tween still completes, an endless one ends', () => {
     const sprite = game.add.sprite();
     const finite = game.tweens.to(sprite, { x: 100 }, { duration: 100 });

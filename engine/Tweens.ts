@@ -127,6 +127,11 @@ export class Tweens {
     return this.gone.has(target);
   }
 
+  /** Listeners hear of it when all tweens have moved. */
+  report(tween: Tween, signal: EngineSignal<[]>): void {
+    this.reports.push({ tween, signal });
+  }
+
   step(): void {
     const { now, elapsed } = this.game.time;
     const moved: Tween[] = [];
@@ -139,7 +144,7 @@ export class Tweens {
       this.move(tween, ms);
       moved.push(tween);
     }
-    for (const tween of moved) tween.rewriteEdges();
+    for (const tween of moved) tween.correctEdges();
     for (let report = this.reports.shift(); report; report = this.reports.shift()) report.signal.dispatch();
   }
 
@@ -148,10 +153,10 @@ export class Tweens {
       this.drop(tween);
       return;
     }
-    const left = tween.advance(ms, (signal) => this.reports.push({ tween, signal }));
+    const left = tween.advance(ms);
     if (left === null) return;
     this.drop(tween);
-    this.reports.push({ tween, signal: tween.onComplete });
+    this.report(tween, tween.onComplete);
     if (left >= ms) this.timeless.add(tween);
     else this.timeless.clear();
     const { next } = tween;
