@@ -34,7 +34,7 @@ export class Play {
 
   /** Holds a finger at each place until the function that it gives is called. Places as for `tapAt`. */
   async hold(...places: (readonly [x: number, y: number])[]): Promise<() => Promise<void>> {
-    const touchPoints = await Promise.all(places.map(([x, y]) => this.place(x, y)));
+    const touchPoints = await Promise.all(places.map(async ([x, y], id) => ({ id, ...await this.place(x, y) })));
     const session = await this.page.context().newCDPSession(this.page);
     await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
     return async () => {
@@ -68,7 +68,7 @@ export class Play {
 
   /** Lets that much game time pass, as fast as the machine can. Timers of the page keep their own pace. */
   async run(ms: number): Promise<void> {
-    await this.playUntil(() => false, null, ms);
+    await this.frame.evaluate((time) => __GAME__.run(time), ms);
   }
 
   /** Texts, names and pictures in sight. */
@@ -138,30 +138,35 @@ function findOnScreen({ text, source, flags }: Pattern): { x: number; y: number 
     const { name, text: shown, key } = object as DisplayObject & { text?: string; key?: unknown };
     return [name, shown, key].some((value) => typeof value === 'string' && value !== '' && (pattern ? pattern.test(value) : value.trim() === text));
   };
-  const search = (objects: readonly DisplayObject[]): DisplayObject | null => {
+  /** Its middle, in shares of the screen, as long as that is on the screen. */
+  const middle = (object: DisplayObject): { x: number; y: number } | null => {
+    const { x, y, width, height } = object.worldBounds;
+    const place = { x: (x + width / 2) / game.width, y: (y + height / 2) / game.height };
+    return place.x > 0 && place.x < 1 && place.y > 0 && place.y < 1 ? place : null;
+  };
+  const search = (objects: readonly DisplayObject[]): { x: number; y: number } | null => {
     for (const object of [...objects].reverse()) {
       if (!object.visible || object.alpha === 0) continue;
-      const found = search(object.children) ?? (fits(object) ? object : null);
+      const found = search(object.children) ?? (fits(object) ? middle(object) : null);
       if (found) return found;
     }
     return null;
   };
-  const object = search(game.world.children);
-  if (!object) return null;
-  const { x, y, width, height } = object.worldBounds;
-  const middle = { x: (x + width / 2) / game.width, y: (y + height / 2) / game.height };
-  return middle.x > 0 && middle.x < 1 && middle.y > 0 && middle.y < 1 ? middle : null;
+  return search(game.world.children);
 }
 
 /** Runs in the game's page. */
 function listScreen(): string[] {
   const names: string[] = [];
+  const { width, height } = __GAME__;
   const list = (objects: readonly DisplayObject[]): void => {
     for (const object of objects) {
       if (!object.visible || object.alpha === 0) continue;
       const { name, text, key } = object as DisplayObject & { text?: string; key?: unknown };
       const label = text || name || key;
-      if (typeof label === 'string' && label) names.push(label);
+      const { left, right, top, bottom } = object.worldBounds;
+      const isInside = right > 0 && left < width && bottom > 0 && top < height;
+      if (typeof label === 'string' && label && isInside) names.push(label);
       list(object.children);
     }
   };
