@@ -20,24 +20,26 @@ export class FrameLoop {
     this.due = 0;
   }
 
+  private request(): void {
+    this.requests = this.callbacks.map((callback) => requestAnimationFrame(callback));
+  }
+
+  private readonly begin = (time: number): void => {
+    this.request();
+    this.due = this.pace.stepsAt(time);
+  };
+
+  private readonly stepIfDue = (): void => {
+    if (this.due <= 0) return;
+    this.due--;
+    this.step();
+  };
+
+  private readonly end = (): void => this.draw(this.pace.framesPerSecond);
+
   /**
    * Each step has a callback of its own, because the browser runs pending promise code between two callbacks of a
    * frame: what a step woke is done before the next one, and before the drawing.
    */
-  private request(): void {
-    this.requests = [
-      requestAnimationFrame((time) => {
-        this.request();
-        this.due = this.pace.stepsAt(time);
-      }),
-    ];
-    for (let i = 0; i < Pace.MOST_STEPS; i++) this.requests.push(requestAnimationFrame(() => this.stepIfDue()));
-    this.requests.push(requestAnimationFrame(() => this.draw(this.pace.framesPerSecond)));
-  }
-
-  private stepIfDue(): void {
-    if (this.due <= 0) return;
-    this.due--;
-    this.step();
-  }
+  private readonly callbacks = [this.begin, ...Array.from({ length: Pace.MOST_STEPS }, () => this.stepIfDue), this.end];
 }

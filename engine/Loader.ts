@@ -1,4 +1,5 @@
 import type { ImageSource, TextureSource } from 'pixi.js';
+import { fontArrived } from 'engine/display/fontArrivals';
 import { EngineSignal } from 'engine/EngineSignal';
 import { atlasPicture } from 'engine/files/atlasPicture';
 import { FileRequests } from 'engine/files/FileRequests';
@@ -112,6 +113,7 @@ export class Loader {
       read: async () => {
         const arrival = requests.fetch(url).then(async (file) => {
           document.fonts.add(await new FontFace(family, await file.arrayBuffer()).load());
+          fontArrived();
         });
         await Promise.race([arrival, new Promise((resolve) => setTimeout(resolve, FONT_PATIENCE_MS))]);
         return () => {};

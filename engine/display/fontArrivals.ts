@@ -1,22 +1,16 @@
 import { CanvasTextMetrics } from 'pixi.js';
 
 let arrivals = 0;
-let known = -1;
+
+if (typeof document !== 'undefined') document.fonts?.addEventListener('loadingdone', fontArrived);
 
 /** Rises whenever a font has arrived: what was measured before doesn't hold any more. */
 export function fontArrivals(): number {
-  const fonts = typeof document === 'undefined' ? undefined : document.fonts;
-  if (!fonts) return 0;
-  if (known < 0) fonts.addEventListener('loadingdone', forget);
-  // A font that is added ready loaded raises no event.
-  if (fonts.size !== known) {
-    known = fonts.size;
-    forget();
-  }
   return arrivals;
 }
 
-function forget(): void {
+/** For a font that was added ready loaded: the page raises no event for it. */
+export function fontArrived(): void {
   CanvasTextMetrics.clearMetrics();
   arrivals++;
 }
