@@ -39,7 +39,6 @@ export class World extends Group {
 
   /** Empties the world, each object by its own `destroy`. */
   endState(): void {
-    this.game.add.placeExisting = null;
     this.destroyChildren();
   }
 }
