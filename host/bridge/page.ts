@@ -1,4 +1,5 @@
 import type { CommandChannel, HostBridge } from 'corvail-common/orbly/OrblyAPI';
+import { SCENE_ADDRESS } from './addresses';
 import { EventHandlers } from './EventHandlers';
 import type { HostLine } from './line';
 import { augmentedRealityEvents, beaconEvents, CameraAccessStatus, CameraType, gameEvents, GameStatus } from './names';
@@ -78,7 +79,11 @@ const bridge: HostBridge = {
     events: beaconEvents,
   },
   AugmentedReality: {
-    sessionStart: () => ask('arSessionStart'),
+    sessionStart: async (canvas) => {
+      const { startScene }: typeof import('./scene') = await import(/* @vite-ignore */ SCENE_ADDRESS);
+      Object.assign(bridge.AugmentedReality, startScene(canvas));
+      return ask('arSessionStart');
+    },
     sessionEnd: () => ask('arSessionEnd'),
     registerImage: (name, path, widthM) => ask('arRegisterImage', name, path, widthM),
     isAvailable: () => ask('arIsAvailable'),

@@ -110,8 +110,8 @@ export function operationsFor(session: GameSession): Operations {
       });
     },
 
-    arSessionStart: log,
-    arSessionEnd: log,
+    arSessionStart: startCamera,
+    arSessionEnd: endCamera,
     arRegisterImage: log,
     arIsAvailable: () => true,
 

@@ -1,29 +1,46 @@
 import { join } from 'node:path';
-import { build } from 'vite';
+import { BRIDGE_ADDRESS, SCENE_ADDRESS } from '../../host/bridge/addresses';
+import { build, type LibraryFormats } from 'vite';
 import { projectRoot, roots } from '../roots';
 
-/** Where a game's page finds the host's script. */
-export const BRIDGE_ADDRESS = '/host-bridge.js';
+/** The bridge is a classic script, so that it has run before any script of the page. */
+const SCRIPTS: Record<string, { entry: string; format: LibraryFormats }> = {
+  [BRIDGE_ADDRESS]: { entry: 'host/bridge/page.ts', format: 'iife' },
+  [SCENE_ADDRESS]: { entry: 'host/bridge/scene.ts', format: 'es' },
+};
 
-/** The host's script as one classic script, so that it has run before any script of the page. */
-export async function compileBridge(): Promise<string> {
+/** The host's scripts for the games' pages, each compiled when it is first asked for. */
+export class BridgeScripts {
+  private readonly compiled = new Map<string, Promise<string>>();
+
+  /** Undefined when the address is none of theirs. */
+  at(address: string): Promise<string> | undefined {
+    if (!(address in SCRIPTS)) return undefined;
+    const code = this.compiled.get(address) ?? compile(SCRIPTS[address]);
+    this.compiled.set(address, code);
+    return code;
+  }
+
+  forget(): void {
+    this.compiled.clear();
+  }
+}
+
+async function compile({ entry, format }: { entry: string; format: LibraryFormats }): Promise<string> {
   const result = await build({
     configFile: false,
     logLevel: 'warn',
     root: projectRoot,
     publicDir: false,
     resolve: { alias: roots },
-    build: {
-      write: false,
-      lib: { entry: join(projectRoot, 'host/bridge/page.ts'), formats: ['iife'], name: 'hostBridge' },
-    },
+    build: { write: false, lib: { entry: join(projectRoot, entry), formats: [format], name: 'host' } },
   });
   const [output] = Array.isArray(result) ? result : [result];
-  if (!('output' in output)) throw new Error('The host bridge was not built');
+  if (!('output' in output)) throw new Error(`${entry} was not built`);
   return output.output[0].code;
 }
 
-/** Puts the host's script before everything else in a game's page. */
+/** Puts the bridge before everything else in a game's page. */
 export function withBridge(page: string): string {
   const tag = `<script src="${BRIDGE_ADDRESS}"></script>`;
   return /<head[^>]*>/i.test(page) ? page.replace(/<head[^>]*>/i, (head) => head + tag) : tag + page;

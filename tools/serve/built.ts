@@ -7,7 +7,7 @@ import { buildHost } from '../build/host';
 import { buildPlayground } from '../build/playground';
 import { playableBundles } from '../bundles';
 import { projectRoot } from '../roots';
-import { BRIDGE_ADDRESS, compileBridge, withBridge } from './bridge';
+import { BridgeScripts, withBridge } from './bridge';
 
 const TYPES: Record<string, string> = {
   '.css': 'text/css',
@@ -32,7 +32,8 @@ export async function serveBuilt(port: number): Promise<void> {
   process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit());
 
-  const [bridge] = await Promise.all([compileBridge(), buildHost(join(folder, 'host'))]);
+  await buildHost(join(folder, 'host'));
+  const scripts = new BridgeScripts();
   const builds = new Map<string, Promise<void>>();
   const built = async (name: string): Promise<string> => {
     const target = join(folder, name);
@@ -45,7 +46,8 @@ export async function serveBuilt(port: number): Promise<void> {
   const answer = async (path: string, response: ServerResponse): Promise<void> => {
     if (path === '/') return sendFile(join(folder, 'host/host/index.html'), response);
     if (path === '/playable.json') return send('.json', JSON.stringify(playableBundles()), response);
-    if (path === BRIDGE_ADDRESS) return send('.js', bridge, response);
+    const script = await scripts.at(path);
+    if (script) return send('.js', script, response);
     const [, playground, game, file] = /^\/(?:(playground)|games\/([^/]+))\/(.*)$/.exec(path) ?? [];
     if (playground) return sendFile(join(await built(playground), file), response);
     if (!game) return sendFile(join(folder, 'host', path), response);

@@ -20,7 +20,7 @@ export async function startServer(): Promise<void> {
     resolve: { alias: roots },
     plugins: [localHost(), art()],
     optimizeDeps: { entries: ['host/index.html', 'games/*/index.html'] },
-    server: { port: PORT, host: true },
+    server: { port: PORT, host: true, watch: { ignored: ['**/.cache/**', '**/dist/**', '**/test-results/**'] } },
   });
   await server.listen();
   const local = server.resolvedUrls?.local[0] ?? `http://localhost:${PORT}/`;

@@ -3,21 +3,21 @@ import type { Plugin } from 'vite';
 import { buildInfo, BUILD_INFO_PATH } from '../buildInfo';
 import { playableBundles } from '../bundles';
 import { projectRoot } from '../roots';
-import { BRIDGE_ADDRESS, compileBridge, withBridge } from './bridge';
+import { BridgeScripts, withBridge } from './bridge';
 
 /** Pages in deeper folders are for development, and open without the host. */
 const GAME_PAGE = /^\/games\/[^/]+\/[^/]*$/;
 
 /** Serves the host's page as the root, and the games with the bridge that the host app would put into their pages. */
 export function localHost(): Plugin {
-  let bridge: Promise<string> | null = null;
+  const scripts = new BridgeScripts();
   return {
     name: 'local-host',
     apply: 'serve',
     configureServer(server) {
       server.watcher.on('change', (file) => {
         if (!file.startsWith(join(projectRoot, 'host', 'bridge'))) return;
-        bridge = null;
+        scripts.forget();
         server.ws.send({ type: 'full-reload' });
       });
       server.middlewares.use((request, response, next) => {
@@ -28,13 +28,9 @@ export function localHost(): Plugin {
           response.end(body);
         };
         if (path === '/') request.url = '/host/index.html';
-        if (path === BRIDGE_ADDRESS) {
-          bridge ??= compileBridge();
-          bridge.then((code) => send('text/javascript', code), (error) => {
-            bridge = null;
-            next(error);
-          });
-        } else if (path === '/playable.json') send('application/json', JSON.stringify(playableBundles()));
+        const script = scripts.at(path);
+        if (script) script.then((code) => send('text/javascript', code), next);
+        else if (path === '/playable.json') send('application/json', JSON.stringify(playableBundles()));
         else if (path.startsWith('/games/') && path.endsWith(BUILD_INFO_PATH)) send('application/json', JSON.stringify(buildInfo()));
         else next();
       });
