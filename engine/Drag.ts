@@ -14,15 +14,12 @@ export interface DragOptions {
 export class Drag {
   private readonly offCount: number;
   private readonly options: DragOptions;
-  private readonly offsetX: number;
-  private readonly offsetY: number;
+  private offsetX = 0;
+  private offsetY = 0;
 
   constructor(private readonly object: DisplayObject, private readonly pointer: Pointer) {
     this.offCount = object.dragOffCount;
     this.options = typeof object.draggable === 'object' ? object.draggable : {};
-    const finger = this.fingerInParent();
-    this.offsetX = object.x - finger.x;
-    this.offsetY = object.y - finger.y;
   }
 
   get isOn(): boolean {
@@ -31,6 +28,10 @@ export class Drag {
 
   start(): void {
     this.tell('onDragStart');
+    // Only now: who hears of the start may put the object somewhere else, such as into a group on top.
+    const finger = this.fingerInParent();
+    this.offsetX = this.object.x - finger.x;
+    this.offsetY = this.object.y - finger.y;
     this.move();
   }
 

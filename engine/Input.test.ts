@@ -60,6 +60,12 @@ describe('what takes a press', () => {
     ['where a mask shows it', 'top', (_, group) => { group.mask = game.add.graphics().beginFill(0).rect(0, 0, 60, 100); }],
     ['a child before the picture that carries it', 'child', (top) => { box('child', 0, 0, top); }],
     ['the picture under a child without input', 'top', (top) => { box('child', 0, 0, top, false); }],
+    ['a text that keeps its size, all over its letters', 'text', (_, group) => {
+      group.scale.set(0.1);
+      const text = group.add(game.make.text(0, 0, 'Hello', { fontSize: 60 }));
+      text.name = 'text';
+      text.fixedSize = text.inputEnabled = true;
+    }],
     ['what is shown there after the camera has moved', 'below', () => {
       game.camera.x = 200;
       game.camera.step();
@@ -231,6 +237,19 @@ describe('a dragged object', () => {
     if (!piece.exists) return;
     press(game, 30, 10);
     expect(heard[0]).toMatch('onDragStart');
+  });
+
+  it('stays under the finger when the start puts it into another group', () => {
+    const piece = dragged(true);
+    piece.events.onDragStart.add(() => {
+      const { x, y } = piece.worldPosition;
+      game.world.add(piece);
+      piece.x = x;
+      piece.y = y;
+    });
+    press(game, 30, 10);
+    move(game, 50, 20);
+    expect([piece.x, piece.y]).toEqual([30, 10]);
   });
 
   it('has one finger, while others drag others', () => {

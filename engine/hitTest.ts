@@ -18,7 +18,7 @@ export function isOver(object: DisplayObject, place: PointLike): boolean {
   for (let above: DisplayObject | null = object; above; above = above.parent) {
     if (!above.visible || isCutOff(above.mask, place)) return false;
   }
-  return covers(object, object.toLocal(onWorld));
+  return takesPressAt(object, object.toLocal(onWorld));
 }
 
 /** A place in the view as a place on the world. The camera's moves don't count for what is fixed to it. */
@@ -40,16 +40,16 @@ function search(object: DisplayObject, inParent: PointLike, place: PointLike): D
     const found = search(object.children[i], local, place);
     if (found) return found;
   }
-  return object.inputEnabled && covers(object, local) ? object : null;
+  return object.inputEnabled && takesPressAt(object, local) ? object : null;
 }
 
-function covers(object: DisplayObject, local: PointLike): boolean {
-  const { x, y } = local;
-  if (object.hitArea) return object.hitArea.contains(x, y);
-  const box = object.ownBox();
-  if (!box || !(x >= box.minX && x < box.maxX && y >= box.minY && y < box.maxY)) return false;
+function takesPressAt(object: DisplayObject, local: PointLike): boolean {
+  if (object.hitArea) return object.hitArea.contains(local.x, local.y);
+  if (!object.covers(local)) return false;
   const { pixi, pixelPerfect } = object;
-  return !pixelPerfect || !(pixi instanceof Sprite) || isOpaqueAt(pixi.texture, x - box.minX, y - box.minY);
+  if (!pixelPerfect || !(pixi instanceof Sprite)) return true;
+  const { minX, minY } = pixi.bounds;
+  return isOpaqueAt(pixi.texture, local.x - minX, local.y - minY);
 }
 
 function isCutOff(mask: Graphics | null, place: PointLike): boolean {

@@ -443,6 +443,12 @@ export abstract class DisplayObject {
     return null;
   }
 
+  /** Whether the picture's box holds a place that is given in the object's own units. */
+  covers({ x, y }: PointLike): boolean {
+    const box = this.ownBox();
+    return box !== null && x >= box.minX && x < box.maxX && y >= box.minY && y < box.maxY;
+  }
+
   /** Adds what counts of it to a box, seen through a matrix from its own units. */
   measureInto(box: Bounds, from: Matrix): void {
     const own = this.ownBox();

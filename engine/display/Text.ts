@@ -2,7 +2,7 @@ import { type Bounds, type BoundsData, CanvasTextMetrics, Container, Matrix, typ
 import { DisplayObject } from 'engine/display/DisplayObject';
 import { fontArrivals } from 'engine/display/fontArrivals';
 import { Lettering, type TextShadow } from 'engine/display/Lettering';
-import { Point, type Point2 } from 'engine/geometry';
+import { Point, type Point2, type PointLike } from 'engine/geometry';
 import type { Game } from 'engine/Game';
 
 type Color = string | number;
@@ -235,6 +235,12 @@ export class Text extends DisplayObject {
     const minX = 0 - this.hold.x * width;
     const minY = 0 - this.hold.y * height;
     return { minX, minY, maxX: minX + width, maxY: minY + height };
+  }
+
+  override covers({ x, y }: PointLike): boolean {
+    if (!this.fixedSize) return super.covers({ x, y });
+    const { a, b, c, d } = this.worldMatrix(matrix);
+    return super.covers({ x: a * x + c * y, y: b * x + d * y });
   }
 
   override measureInto(box: Bounds, from: Matrix): void {
