@@ -187,6 +187,17 @@ describe('nesting', () => {
     expect(holder.children).toEqual([]);
   });
 
+  it('keeps what was put away for use again', () => {
+    const pool = game.add.group();
+    const [text, , sprite] = [pool.add(game.make.text(0, 0, '')), pool.add(box()), pool.add(box())];
+    expect(pool.firstDead(Sprite)).toBeNull();
+    text.kill();
+    sprite.kill();
+    expect(pool.firstDead(Sprite)).toBe(sprite);
+    sprite.revive();
+    expect([pool.firstDead(Sprite), sprite.visible]).toEqual([null, true]);
+  });
+
   it('puts a group on the world unless a parent, or none, is named', () => {
     expect(new Group(game).parent).toBe(game.world);
     expect(new Group(game, null).parent).toBeNull();

@@ -19,9 +19,9 @@ export class Group extends DisplayObject {
     else parent?.add(this);
   }
 
-  /** The first child that was killed, for use again. */
-  firstDead(): DisplayObject | null {
-    return this.children.find((child) => !child.alive) ?? null;
+  /** The first child of this class that was killed, for use again. */
+  firstDead<T extends DisplayObject>(kind: abstract new (...args: never[]) => T): T | null {
+    return this.children.find((child): child is T => !child.alive && child instanceof kind) ?? null;
   }
 
   override get naturalWidth(): number {

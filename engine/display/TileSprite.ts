@@ -20,7 +20,15 @@ export class TileSprite extends DisplayObject {
     return this.pixi.anchor;
   }
 
-  /** Size of the tiles, as a factor of their picture's. */
+  /** Size of one tile at tile scale 1. */
+  get tileWidth(): number {
+    return this.pixi.texture.width;
+  }
+
+  get tileHeight(): number {
+    return this.pixi.texture.height;
+  }
+
   get tileScale(): Point2 {
     return this.pixi.tileScale;
   }
