@@ -16,27 +16,34 @@ export const SCREENS = [
   { name: 'Tablet', width: 768, height: 1024 },
 ] as const;
 
-/** What the window leaves around the phone for its rim. */
+/** Kept free around the phone for its rim. */
 const RIM_PX = 56;
 
-const windowHeight = signal(innerHeight);
-addEventListener('resize', () => (windowHeight.value = innerHeight));
+const room = signal({ width: innerWidth, height: innerHeight });
 
 export function Phone() {
   const { width, height } = SCREENS[settings.screen.value] ?? SCREENS[1];
-  const scale = Math.min(1, (windowHeight.value - RIM_PX) / height);
+  const scale = Math.min(1, (room.value.width - RIM_PX) / width, (room.value.height - RIM_PX) / height);
+  const table = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    const watch = new ResizeObserver(([{ contentRect }]) => (room.value = contentRect));
+    if (table.current) watch.observe(table.current);
+    return () => watch.disconnect();
+  }, []);
   const looks = ['phone', phone.shaking.value && 'shaking', phone.effect.value && 'lit'].filter(Boolean).join(' ');
   return (
-    <section class={looks} style={{ '--width': `${width}px`, '--height': `${height}px`, '--scale': scale }}>
-      <div class="screen">
-        <Feed />
-        {phone.game.value && playable.value?.includes(phone.game.value) ? <Game bundle={phone.game.value} /> : <GameList />}
-        {phone.question.value?.about === 'party' && <PartyScreen answer={phone.question.value.answer} />}
-        {phone.question.value?.about === 'camera' && <CameraQuestion answer={phone.question.value.answer} />}
-        {phone.notice.value && <p class="notice" role="status">{phone.notice.value}</p>}
-      </div>
-      {phone.effect.value && <p class="effect" role="status">The installation plays {phone.effect.value}</p>}
-    </section>
+    <div class="table" ref={table}>
+      <section class={looks} style={{ '--width': `${width}px`, '--height': `${height}px`, '--scale': scale }}>
+        <div class="screen">
+          <Feed />
+          {phone.game.value && playable.value?.includes(phone.game.value) ? <Game bundle={phone.game.value} /> : <GameList />}
+          {phone.question.value?.about === 'party' && <PartyScreen answer={phone.question.value.answer} />}
+          {phone.question.value?.about === 'camera' && <CameraQuestion answer={phone.question.value.answer} />}
+          {phone.notice.value && <p class="notice" role="status">{phone.notice.value}</p>}
+        </div>
+        {phone.effect.value && <p class="effect" role="status">The installation plays {phone.effect.value}</p>}
+      </section>
+    </div>
   );
 }
 
