@@ -48,6 +48,7 @@ export class ReminderDialog extends Group {
     description.centerY = (header.bottom + button.top) / 2;
 
     this.centerX = game.width / 2;
+    this.alpha = 0;
     this.visible = false;
   }
 

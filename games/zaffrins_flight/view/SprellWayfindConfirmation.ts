@@ -36,10 +36,13 @@ export class SprellWayfindConfirmation extends Group {
     const title = this.addPhrase('title', { size: 45, color: Game.TEXT_COLOR_GREEN });
     title.top = 0;
     const description = this.addPhrase(`text-${GameController.Instance.parkPrefix}`, wrapped);
-    TextUtil.scaleDownTextToHeight(description, boxHeight * 0.1);
-    description.top = title.bottom + boxHeight * 0.005;
     const caption = this.addPhrase('caption', wrapped);
-    TextUtil.scaleDownTextToHeight(caption, boxHeight * 0.1);
+    for (const text of [description, caption]) {
+      TextUtil.scaleDownTextToHeight(text, boxHeight * 0.1);
+      // Off the page's printed border.
+      TextUtil.scaleDownSingleLineTextToWidth(text, width * 0.9);
+    }
+    description.top = title.bottom + boxHeight * 0.005;
 
     this.noButton = this.add(new MediumButton(game, 1, phrase('no')));
     this.yesButton = this.add(new MediumButton(game, 0, phrase('yes')));
