@@ -1,7 +1,9 @@
-import 'pixi.js/graphics';
-import 'pixi.js/sprite-tiling';
-import 'pixi.js/text';
-import { type Container, Ticker, WebGLRenderer, type Renderer, type RendererOptions } from 'pixi.js';
+import {
+  CanvasTextPipe, CanvasTextSystem, type Container, extensions, GraphicsContextSystem, GraphicsPipe, Ticker, TilingSpritePipe,
+  WebGLRenderer, type Renderer, type RendererOptions,
+} from 'pixi.js';
+
+extensions.add(GraphicsContextSystem, GraphicsPipe, TilingSpritePipe, CanvasTextSystem, CanvasTextPipe);
 
 /** Draws by WebGL, and where there is none on the plain canvas, whose code is only loaded then. Null where nothing can be drawn. */
 export async function createRenderer(given: Partial<RendererOptions>): Promise<Renderer | null> {

@@ -1,6 +1,12 @@
 import type { Plugin } from 'vite';
 
 const UPLOADERS = 'rendering/renderers/gl/texture/uploaders';
+const SHARED = 'rendering/renderers/shared';
+const GPU_SHADER = 'rendering/renderers/gpu/shader/utils';
+
+/** A part of the renderer that is there by name and does nothing. */
+const idleSystem = (kind: string, name: string): string =>
+  `export class ${kind} {} ${kind}.extension = { type: ['webgl-system', 'canvas-system'], name: '${name}' };`;
 
 /** Parts of PixiJS that the engine never reaches, and the least that the rest needs in their place. */
 const REPLACED: Readonly<Record<string, string>> = {
@@ -21,6 +27,24 @@ const REPLACED: Readonly<Record<string, string>> = {
     VideoSource.extension = { type: 'texture-source', name: 'video', priority: -9 };`,
   [`${UPLOADERS}/glUploadVideoResource`]: 'export const glUploadVideoResource = {};',
   [`${UPLOADERS}/glUploadCompressedTextureResource`]: 'export const glUploadCompressedTextureResource = {};',
+  // Fills are always of one colour.
+  'scene/graphics/shared/fill/FillGradient': 'export class FillGradient {}',
+  'scene/graphics/shared/fill/FillPattern': 'export class FillPattern {}',
+  'scene/text/canvas/utils/getCanvasFillStyle': `
+    import { Color } from '../../../../color/Color.mjs';
+    export const getCanvasFillStyle = ({ color, alpha = 1 }) => Color.shared.setValue(color).setAlpha(alpha).toHexa();`,
+  'scene/graphics/shared/buildCommands/buildArcToSvg': 'export function buildArcToSvg() {}',
+  'scene/graphics/shared/path/roundShape': 'export function roundedShapeArc() {} export function roundedShapeQuadraticCurve() {}',
+  // What is drawn is never read back, and WebGPU isn't used.
+  [`${SHARED}/extract/ExtractSystem`]: idleSystem('ExtractSystem', 'extract'),
+  [`${SHARED}/extract/GenerateTextureSystem`]: idleSystem('GenerateTextureSystem', 'textureGenerator'),
+  [`${SHARED}/texture/RenderableGCSystem`]: idleSystem('RenderableGCSystem', 'renderableGC'),
+  [`${SHARED}/texture/TextureGCSystem`]: idleSystem('TextureGCSystem', 'textureGC'),
+  'rendering/renderers/gl/GlBackBufferSystem': idleSystem('GlBackBufferSystem', 'backBuffer'),
+  'rendering/renderers/gl/GlUboSystem': idleSystem('GlUboSystem', 'ubo'),
+  [`${GPU_SHADER}/generateGpuLayoutGroups`]: 'export function generateGpuLayoutGroups() {}',
+  [`${GPU_SHADER}/extractAttributesFromGpuProgram`]: 'export function extractAttributesFromGpuProgram() {}',
+  [`${GPU_SHADER}/extractFragmentOutputMaskFromGpuProgram`]: 'export function extractFragmentOutputMaskFromGpuProgram() {}',
   // Masks are always shapes, never pictures.
   'rendering/mask/alpha/AlphaMask': `
     export class AlphaMask { static test() { return false; } }
