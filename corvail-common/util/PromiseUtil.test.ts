@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { EngineSignal } from 'engine/EngineSignal';
 import type { Game } from 'engine/Game';
+import { Loader } from 'engine/Loader';
 import { testGame } from 'engine/testing';
 import { Signal } from 'corvail-common/component/Signal';
 import { PromiseUtil, type CancelSignal } from './PromiseUtil';
@@ -115,4 +116,8 @@ it('keeps to its own clock while the game is paused', async () => {
 it('waits for no sound that is silent', async () => {
   await PromiseUtil.sound(null);
   await PromiseUtil.sound(game.sound.make('none'));
+});
+
+it('is done at once with a loader that has nothing to fetch', async () => {
+  await PromiseUtil.load(new Loader(game));
 });

@@ -99,13 +99,15 @@ function cancellable<T>(cancel: CancelSignal | undefined, start: (end: (value: T
       reject();
       return;
     }
-    const release = start((value) => {
-      ignoreCancel?.();
-      resolve(value);
-    });
+    let release = (): void => {};
     const ignoreCancel = cancel && listenOnce(cancel, () => {
       release();
       reject();
+    });
+    // The source may end within `start`, as a loader does that has nothing to fetch.
+    release = start((value) => {
+      ignoreCancel?.();
+      resolve(value);
     });
   }));
 }
