@@ -9,8 +9,9 @@ const CHANGES = 30;
 export interface PlaygroundResult {
   engineMs: number;
   pixiMs: number;
-  heapBefore: number;
-  heapAfter: number;
+  /** After thirty changes of state, and after thirty more. */
+  heap: number;
+  heapLater: number;
 }
 
 /** The engine against bare PixiJS on the same scene, in turns, and the memory that changes of state leave behind. */
@@ -21,13 +22,13 @@ export async function measurePlayground(browser: Browser, address: string): Prom
     engine.push(await withPage(browser, `${address}#benchmark`, (page, meter) => meter.scriptPerFrame()));
     pixi.push(await withPage(browser, `${address}#benchmark-pixi`, (page, meter) => meter.scriptPerFrame()));
   }
-  const heap = await withPage(browser, address, async (page, meter) => {
-    await changeStates(page, 10);
-    const heapBefore = await meter.heap();
+  const heaps = await withPage(browser, address, async (page, meter) => {
     await changeStates(page, CHANGES);
-    return { heapBefore, heapAfter: await meter.heap() };
+    const heap = await meter.heap();
+    await changeStates(page, CHANGES);
+    return { heap, heapLater: await meter.heap() };
   });
-  return { engineMs: median(engine), pixiMs: median(pixi), ...heap };
+  return { engineMs: median(engine), pixiMs: median(pixi), ...heaps };
 }
 
 async function withPage<Result>(browser: Browser, address: string, measure: (page: Page, meter: Meter) => Promise<Result>): Promise<Result> {

@@ -14,10 +14,10 @@ export async function bench(): Promise<void> {
   const browser = await chromium.launch({ executablePath: findChromium() });
 
   if (await isBuilt('playground')) {
-    const { engineMs, pixiMs, heapBefore, heapAfter } = await measurePlayground(browser, `${ADDRESS}playground/index.html`);
+    const { engineMs, pixiMs, heap, heapLater } = await measurePlayground(browser, `${ADDRESS}playground/index.html`);
     console.log('Engine');
     console.log(`  500 moving sprites: ${engineMs.toFixed(2)} ms of script per frame; bare PixiJS ${pixiMs.toFixed(2)} ms; ratio ${(engineMs / pixiMs).toFixed(2)}`);
-    console.log(`  thirty changes of state: heap ${heapAfter.toFixed(1)} MB, before them ${heapBefore.toFixed(1)} MB`);
+    console.log(`  heap after thirty changes of state: ${heap.toFixed(1)} MB; after sixty ${heapLater.toFixed(1)} MB`);
   }
 
   const plays: (() => Promise<void>)[] = [];
