@@ -1,6 +1,6 @@
 import type { Game } from 'engine/Game';
 import { Loader } from 'engine/Loader';
-import { callHost, startHostCall } from 'corvail-common/orbly/callHost';
+import { callHost, startHostCall, tellHost } from 'corvail-common/orbly/callHost';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { asJson } from 'corvail-common/util/asJson';
 
@@ -8,11 +8,13 @@ import { asJson } from 'corvail-common/util/asJson';
 export class OrblyCameraUtil {
   /** Whether the feed shows; never rejects. */
   static async startCamera(cameraType: string, transparentClass = 'transparent'): Promise<boolean> {
+    const start = startHostCall(() => OrblyAPI.startCamera(cameraType));
     let answer: unknown;
     try {
-      answer = await callHost(() => OrblyAPI.startCamera(cameraType));
+      answer = await callHost(() => start);
     } catch (reason) {
       console.log(`[OrblyCameraUtil] StartCamera rejected: ${asJson(reason)}`);
+      start.then(() => endUnseenFeed(transparentClass), () => {});
       return false;
     }
     try {
@@ -39,6 +41,10 @@ export class OrblyCameraUtil {
 
   static async loadCaptureImage(game: Game, imageData: string, imageName: string): Promise<void> {
     const loader = new Loader(game);
+    // No photo is better than the mark of a missing picture in its place.
+    loader.onFile.add((_progress, key, ok) => {
+      if (!ok) game.cache.removeImage(key);
+    });
     loader.image(imageName, imageData);
     await PromiseUtil.load(loader);
   }
@@ -59,6 +65,11 @@ export class OrblyCameraUtil {
     // The player may have changed it meanwhile.
     return (await readStatus(2)) ?? CameraAccessStatus.DENIED;
   }
+}
+
+/** A feed that starts after the game gave it up would run on behind the page, and empty the battery. */
+function endUnseenFeed(transparentClass: string): void {
+  if (!document.body.classList.contains(transparentClass)) tellHost(() => OrblyAPI.endCamera());
 }
 
 async function readStatus(attempt: number): Promise<string | undefined> {

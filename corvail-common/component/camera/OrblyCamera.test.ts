@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { Game } from 'engine/Game';
 import { addPicture, testGame } from 'engine/testing';
+import { useHostClock } from 'corvail-common/orbly/callHost';
 import { OrblyCameraUtil } from 'corvail-common/orbly/OrblyCameraUtil';
 import { OrblyCamera } from './OrblyCamera';
 
@@ -31,7 +32,7 @@ beforeEach(() => {
   vi.stubGlobal('OrblyAPI', host);
   vi.stubGlobal('CameraType', { BACK_CAMERA: 'back' });
   vi.stubGlobal('CameraAccessStatus', { NOT_DETERMINED: 'open', AUTHORIZED: 'yes', DENIED: 'no', RESTRICTED: 'never' });
-  vi.stubGlobal('document', { body: { classList: { add: (name: string) => classes.add(name), remove: (name: string) => classes.delete(name) } } });
+  vi.stubGlobal('document', { body: { classList: { add: (name: string) => classes.add(name), remove: (name: string) => classes.delete(name), contains: (name: string) => classes.has(name) } } });
   classes.clear();
   for (const call of Object.values(host)) call.mockReset().mockResolvedValue({});
   OrblyCamera.cameraPermissionsChecked = false;
@@ -81,6 +82,28 @@ it('gives up on a late photo, and hands a refusal on', async () => {
   expect(camera.photo.visible).toBe(false);
   host.captureImage.mockRejectedValue('refused');
   await expect(camera.capture()).rejects.toBe('refused');
+});
+
+it('shows no photo rather than one that could not be read', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  host.captureImage.mockResolvedValue({ imageData: 'data:image/png;base64,' });
+  const captured = camera.capture();
+  await vi.waitFor(() => expect(console.error).toHaveBeenCalled());
+  await game.run(110);
+  await captured;
+  expect(camera.photo.visible).toBe(false);
+});
+
+it('ends a feed that starts when the game has given it up', async () => {
+  let start = (): void => {};
+  host.startCamera.mockReturnValue(new Promise<void>((resolve) => (start = resolve)));
+  useHostClock(game.time);
+  const opened = camera.openCamera();
+  await game.run(10_100);
+  expect(await opened).toBe(false);
+  expect(host.endCamera).not.toHaveBeenCalled();
+  start();
+  await vi.waitFor(() => expect(host.endCamera).toHaveBeenCalled());
 });
 
 it('ends a feed that started after the screen was left', async () => {
