@@ -5,8 +5,8 @@ import { roots } from '../roots';
 import { gameFiles } from './gameFiles';
 import { leanPixi } from './leanPixi';
 
-/** Phones of about 2019 and everything since. */
-const TARGET = ['safari13', 'chrome79'];
+/** What phones of 2019, and older ones, have long been updated to. */
+const TARGET = ['safari15.4', 'chrome93'];
 
 /**
  * Builds a game as a bundle of its own, with relative addresses only.

@@ -17,6 +17,11 @@ export function gameFiles(bundle: string): Plugin {
       // Style sheets end up beside the page, where `assets/` is at hand.
       if (extname(id) === '.css') return code.replace(/url\((['"]?)(?:\.{1,2}\/)+assets\//g, 'url($1assets/');
     },
+    transformIndexHtml: {
+      order: 'post',
+      // An app's own scheme may not answer requests that ask for leave to cross origins.
+      handler: (page) => page.replaceAll(' crossorigin', ''),
+    },
     generateBundle() {
       const emit = (fileName: string, source: string | Uint8Array) => this.emitFile({ type: 'asset', fileName, source });
       for (const file of filesBelow(join(folder, 'assets'))) {
