@@ -1,5 +1,6 @@
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { callHost } from 'corvail-common/orbly/callHost';
+import { placeholderPlayers } from 'corvail-common/orbly/placeholderPlayers';
 import { asJson } from 'corvail-common/util/asJson';
 import { shuffleNonRepeatingArray } from 'corvail-common/util/CollectionUtil';
 
@@ -48,5 +49,5 @@ async function askForParty(): Promise<PartyPlayer[]> {
   } catch (error) {
     console.log(`openPlayerManagement Error ${asJson(error)}`);
   }
-  return ['Player 1', 'Player 2'].map((name) => ({ name, type: '', identifier: '' }));
+  return placeholderPlayers();
 }

@@ -1,7 +1,10 @@
 import { Park } from 'corvail-common/enum/Park';
-import type { GameInitResult, PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
+import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { ShowEffectController } from 'corvail-common/orbly/ShowEffectController';
+import { useDesktopHost } from 'corvail-common/orbly/api/useDesktopHost';
 import { callHost, HOST_TIMEOUT_MS, SHORT_HOST_TIMEOUT_MS, tellHost } from 'corvail-common/orbly/callHost';
+import { placeholderPlayers } from 'corvail-common/orbly/placeholderPlayers';
+import { restoreAtLaunch } from 'corvail-common/save/restoreAtLaunch';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Queue } from 'games/zaffrins_flight/enum/Queue';
 import { Game } from 'games/zaffrins_flight/Game';
@@ -45,7 +48,7 @@ export class GameController {
 
   /** Needs the parsed configuration. */
   constructor() {
-    this.hostReady = ZaffrinConfig.Instance.useOrblyAPI ? Promise.resolve() : useDesktopSubstitute();
+    this.hostReady = ZaffrinConfig.Instance.useOrblyAPI ? Promise.resolve() : useDesktopHost();
   }
 
   /** The host reports that the party reached the end of the queue. */
@@ -159,30 +162,10 @@ export class GameController {
   }
 
   private async readLaunchResult(): Promise<void> {
-    let result: GameInitResult | undefined;
-    try {
-      result = await callHost(() => OrblyAPI.gameInit(), this.patienceMs);
-      console.log(JSON.stringify(result));
-    } catch (reason) {
-      console.log(JSON.stringify(reason));
-      this.patienceMs = SHORT_HOST_TIMEOUT_MS;
-      await this.readStoredRecord();
-      return;
-    }
-    this.state.parse(result?.gameStateRead?.state || {});
+    const result = await restoreAtLaunch(this.state);
+    if (!result) this.patienceMs = SHORT_HOST_TIMEOUT_MS;
     const park = result?.playerLocation;
     if (park === Park.EMX || park === Park.TVQ) ZaffrinConfig.Instance.park = park;
-  }
-
-  /** Without a launch result: an empty record must never be written over the party's stored game. */
-  private async readStoredRecord(): Promise<void> {
-    try {
-      const record = await callHost(() => OrblyAPI.gameStateRead(), this.patienceMs);
-      this.state.parse(record?.state || {});
-    } catch {
-      this.state.parse({});
-      this.state.disableSave();
-    }
   }
 
   private applyQueueType(queue: string | undefined): void {
@@ -199,14 +182,4 @@ export class GameController {
       this.showEffectController.defaultShowEffectName = '';
     }
   }
-}
-
-function placeholderPlayers(): PartyPlayer[] {
-  return ['Player 1', 'Player 2'].map((name) => ({ name, type: '', identifier: '' }));
-}
-
-/** Loaded only where there is no host. */
-async function useDesktopSubstitute(): Promise<void> {
-  const { MockOrblyAPI } = await import('corvail-common/orbly/api/MockOrblyAPI');
-  MockOrblyAPI.init();
 }

@@ -1,0 +1,37 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { SaveState } from './SaveState';
+import { restoreAtLaunch } from './restoreAtLaunch';
+
+class Record extends SaveState {
+  _numVisits = 0;
+
+  override parse(data?: { _numVisits?: number }): this {
+    this._numVisits = data?._numVisits ?? 0;
+    return this;
+  }
+}
+
+const refuse = (): Promise<never> => Promise.reject(new Error('no'));
+const stored = { state: { _numVisits: 3 } };
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.stubGlobal('GameStatus', { GAME_STATUS_IN_PROGRESS: 'going on' });
+});
+
+it.each([
+  ['comes with the launch result', async () => ({ gameStateRead: stored }), refuse, 3, true],
+  ['is missing at the first launch', async () => ({}), refuse, 0, true],
+  ['is missing in an empty answer', async () => undefined, refuse, 0, true],
+  ['is asked for once more after a refusal', refuse, async () => stored, 3, true],
+  ['is kept when it can\'t be read', refuse, refuse, 0, false],
+])('the stored game %s', async (_, gameInit, gameStateRead, visits, isSaved) => {
+  const gameStateSave = vi.fn(async () => {});
+  vi.stubGlobal('OrblyAPI', { gameInit, gameStateRead, gameStateSave });
+  const record = new Record();
+  const result = await restoreAtLaunch(record);
+  record.save();
+  expect(record._numVisits).toBe(visits);
+  expect(gameStateSave).toHaveBeenCalledTimes(isSaved ? 1 : 0);
+  expect(result === undefined).toBe(gameInit === refuse);
+});

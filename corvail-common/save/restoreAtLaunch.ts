@@ -1,0 +1,28 @@
+import type { GameInitResult, GameStateRecord } from 'corvail-common/orbly/OrblyAPI';
+import { SHORT_HOST_TIMEOUT_MS, callHost } from 'corvail-common/orbly/callHost';
+import type { SaveState } from 'corvail-common/save/SaveState';
+import { asJson } from 'corvail-common/util/asJson';
+
+/**
+ * Asks the host for the launch result and fills the record with the party's stored game. A game that can't be read is
+ * never written over: the party then plays on an empty record that isn't saved. Never rejects; gives nothing when the
+ * host has failed.
+ */
+export async function restoreAtLaunch(record: SaveState): Promise<GameInitResult | undefined> {
+  let result: GameInitResult | undefined;
+  let stored: GameStateRecord | undefined;
+  try {
+    result = (await callHost(() => OrblyAPI.gameInit())) ?? {};
+    console.log(asJson(result));
+    stored = result.gameStateRead;
+  } catch (reason) {
+    console.log(asJson(reason));
+    try {
+      stored = await callHost(() => OrblyAPI.gameStateRead(), SHORT_HOST_TIMEOUT_MS);
+    } catch {
+      record.disableSave();
+    }
+  }
+  record.parse(stored?.state || {});
+  return result;
+}
