@@ -1,3 +1,5 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { Text as Piece } from 'pixi.js';
 import { beforeEach, describe, expect, it } from 'vitest';
 import type { Text } from 'engine/display/Text';
@@ -94,4 +96,19 @@ it('does no harm once destroyed', () => {
   text.anchor.set(1);
   text.shownLetters = 3;
   expect(text.width).toBeGreaterThan(0);
+});
+
+it('goes from memory once destroyed, though its measures are remembered', async () => {
+  const make = (): WeakRef<Text> => {
+    const text = game.add.text(0, 0, 'Remember me');
+    expect(text.width).toBeGreaterThan(0);
+    text.destroy();
+    return new WeakRef(text);
+  };
+  const text = make();
+  await game.run(100);
+  setFlagsFromString('--expose-gc');
+  const collectGarbage: () => void = runInNewContext('gc');
+  collectGarbage();
+  expect(text.deref()).toBeUndefined();
 });

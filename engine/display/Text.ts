@@ -253,6 +253,8 @@ export class Text extends DisplayObject {
     if (!this.exists) return;
     super.destroy();
     this.lettering.destroy();
+    // PixiJS remembers what it measured, together with the style, which would keep all of this alive.
+    this.face.removeAllListeners();
   }
 
   private outline(): void {
