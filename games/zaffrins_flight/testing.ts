@@ -1,4 +1,4 @@
-import { readFile } from 'node:fs/promises';
+import { existsSync, readFileSync } from 'node:fs';
 import { vi } from 'vitest';
 import type { HostBridge } from 'corvail-common/orbly/OrblyAPI';
 import { DeviceUtil } from 'corvail-common/util/DeviceUtil';
@@ -36,8 +36,8 @@ export function launchBook({ host = {}, park = 'elmscarpResort', party = ['Ada',
   vi.stubGlobal('fetch', async (url: string) => {
     const other = Object.keys(files).find((end) => url.endsWith(end));
     if (other !== undefined) return new Response(files[other]);
-    if (!url.endsWith('.json')) return new Response('', { status: 404 });
-    return readFile(new URL(url, import.meta.url), 'utf8').then((text) => new Response(text), () => new Response('', { status: 404 }));
+    const file = new URL(url, import.meta.url);
+    return url.endsWith('.json') && existsSync(file) ? new Response(readFileSync(file, 'utf8')) : new Response('', { status: 404 });
   });
   const answers = {
     gameInit: async () => ({ playerLocation: park, gameStateRead: { state: saved } }),

@@ -220,8 +220,7 @@ export class DrawingPage extends Page {
     const dialog = game.add.existing(new ConfirmDialog(
       game, null, phrase('confirm_dialog.text'), phrase('confirm_dialog.yes'), phrase('confirm_dialog.no'),
     ));
-    await dialog.show();
-    const isDone = await PromiseUtil.signal(dialog.clickedSignal);
+    const isDone = await dialog.ask();
     await dialog.hide();
     dialog.destroy();
     return isDone;

@@ -1,4 +1,3 @@
-import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import type { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
@@ -29,8 +28,7 @@ export abstract class PromptPage extends Page {
   }
 
   protected async confirm(dialog: ConfirmDialog): Promise<boolean> {
-    await dialog.show();
-    const isConfirmed = await PromiseUtil.signal(dialog.clickedSignal);
+    const isConfirmed = await dialog.ask();
     await dialog.hide();
     return isConfirmed;
   }

@@ -96,8 +96,7 @@ export class QueueSelectionPage extends PromptPage {
     const { confirmDialog, selection } = this;
     if (!selection) return;
     confirmDialog.setDescription(LocalizationManager.Instance.text(`queue_select.confirm_dialog.${selection.question}`));
-    await confirmDialog.show();
-    const isConfirmed = await PromiseUtil.signal(confirmDialog.clickedSignal);
+    const isConfirmed = await confirmDialog.ask();
     void confirmDialog.hide();
     const answer = isConfirmed ? 'Yes' : 'No';
     FKAnalyticsManager.Instance.trackAction(`Declare_${answer}`, CATEGORY, answer, selection.report);

@@ -323,9 +323,7 @@ export class BookState extends BaseState {
       return;
     }
     reportExit('Exit', 'Book', 'Exit');
-    const answer = PromiseUtil.signal(dialog.clickedSignal);
-    await dialog.show();
-    const isQuitting = await answer;
+    const isQuitting = await dialog.ask();
     reportExit(isQuitting ? 'Exit_Confirm' : 'Exit_Cancel', 'Book', isQuitting ? 'ExitConfirm' : 'ExitCancel');
     if (isQuitting) {
       await this.endVisit();

@@ -72,6 +72,13 @@ export class ConfirmDialog extends Group {
     this.visible = false;
   }
 
+  /** Shows itself and gives the first answer, which may come while it still slides in. */
+  async ask(): Promise<boolean> {
+    const answer = PromiseUtil.signal(this.clickedSignal);
+    await this.show();
+    return answer;
+  }
+
   async show(): Promise<void> {
     const { game } = this;
     this.shade.inputEnabled = true;

@@ -128,8 +128,7 @@ export class LanternLocationConfirmPage extends LanternBasePage {
       phrases.text('button.yes'),
       phrases.text('button.no'),
     ));
-    await dialog.show();
-    const isConfirmed = await PromiseUtil.signal(dialog.clickedSignal);
+    const isConfirmed = await dialog.ask();
     await dialog.hide();
     dialog.destroy();
     return isConfirmed;

@@ -124,8 +124,9 @@ export class LanternTriggerPage extends LanternBasePage {
     void this.fade(this.topText, 0, 200);
     reportLanternState('installation/animation', 'InstallationLanternAnimation');
     await this.showLanternEffects();
+    const leaving = this.buttonPressed();
     await this.lanternRevealComplete();
-    await this.buttonPressed();
+    await leaving;
     reportLanternAction('Installation_End', 'Installation', 'End');
     this.complete();
   }
@@ -145,11 +146,12 @@ export class LanternTriggerPage extends LanternBasePage {
   /** Somebody else's show is on. Completes when the party has read it. */
   async showTryAgain(): Promise<void> {
     const { topText } = this;
+    const leaving = this.buttonPressed();
     await this.fade(topText, 0);
     topText.text = phrase('lantern.in_use');
     await Promise.all([this.fade(topText, 1), this.bringButton('lantern.try_again')]);
     reportLanternState('installation/inuse', 'InstallationLanternInUse');
-    await this.buttonPressed();
+    await leaving;
   }
 
   /** The reveal. The pulses that follow the movements go on until the step is reset. */
