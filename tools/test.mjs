@@ -19,7 +19,7 @@ const outcomes = await Promise.all([
   check('Types', 'tsc'),
   check('Lint', 'eslint', ['.']),
   check('Unit tests', 'vitest', ['run', '--silent=passed-only', '--reporter=dot', '--reporter=json', `--outputFile.json=${unitResults}`]),
-  check('Journeys', 'playwright', ['test', '--reporter=line,json'], { PLAYWRIGHT_JSON_OUTPUT_FILE: journeyResults }),
+  check('Journeys', 'playwright', ['test', '--reporter=dot,json'], { PLAYWRIGHT_JSON_OUTPUT_FILE: journeyResults }),
 ]);
 
 const unit = read(unitResults);

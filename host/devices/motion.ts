@@ -35,13 +35,15 @@ export function readMotion(): DeviceMotionResult | null {
   return reading({ roll: held.roll.value, pitch: held.pitch.value }, { x: power, y: power, z: power });
 }
 
-/** Starts the phone's own sensors. Some phones ask first, and only after a tap. */
-export async function startSensors(): Promise<void> {
-  const { requestPermission } = DeviceMotionEvent as typeof DeviceMotionEvent & { requestPermission?: () => Promise<string> };
-  await requestPermission?.call(DeviceMotionEvent).catch(() => 'denied');
-  addEventListener('deviceorientation', onTurn);
-  addEventListener('devicemotion', onPush);
+/** Some phones tell nothing before they have asked, and ask only after a tap. */
+export async function askForSensors(): Promise<void> {
+  // Without https there is no such event at all.
+  const motion = (globalThis as { DeviceMotionEvent?: { requestPermission?: () => Promise<string> } }).DeviceMotionEvent;
+  await motion?.requestPermission?.().catch(() => 'denied');
 }
+
+addEventListener('deviceorientation', onTurn);
+addEventListener('devicemotion', onPush);
 
 function onTurn({ beta, gamma }: DeviceOrientationEvent): void {
   if (beta !== null && gamma !== null) turned = { beta: beta * RADIANS, gamma: gamma * RADIANS };

@@ -1,4 +1,4 @@
-import { startSensors } from '../devices/motion';
+import { askForSensors } from '../devices/motion';
 import { GAMES, playable, type GameCard } from '../games';
 import { openGame } from '../session/phone';
 import { Emblem } from './Emblem';
@@ -16,7 +16,7 @@ export const GameList = () => (
 function Card({ game }: { game: GameCard }) {
   const ready = playable.value?.includes(game.bundle) ?? false;
   const open = () => {
-    void startSensors();
+    void askForSensors();
     openGame(game.bundle);
   };
   return (
