@@ -1,4 +1,5 @@
 import { Park } from 'corvail-common/enum/Park';
+import { readConfig } from 'corvail-common/util/readConfig';
 
 /** The settings of `assets/json/config.json`. A key that the file lacks has its default. */
 export class ZaffrinConfig {
@@ -19,7 +20,7 @@ export class ZaffrinConfig {
   }
 
   parse(data: unknown): void {
-    const given = decoded(data);
+    const given = readConfig(data);
     const value = <T>(key: string, fallback: T): T => (given[key] === undefined ? fallback : (given[key] as T));
     this.enableConsoleLogs = value('enableConsoleLogs', false);
     this.enableFPS = value('enableFPS', false);
@@ -30,16 +31,4 @@ export class ZaffrinConfig {
     this.lanternEffectEMXQueueBTag = value('lanternEffectEMXQueueBTag', 'emx-ez-zaffrin-lantern-ada');
     this.park = value('park', '') || Park.EMX;
   }
-}
-
-function decoded(data: unknown): Record<string, unknown> {
-  let given = data;
-  if (typeof given === 'string') {
-    try {
-      given = JSON.parse(given);
-    } catch {
-      console.log('Unable to parse config.');
-    }
-  }
-  return typeof given === 'object' && given !== null ? (given as Record<string, unknown>) : {};
 }

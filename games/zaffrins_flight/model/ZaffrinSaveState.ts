@@ -1,6 +1,5 @@
 import { SaveState } from 'corvail-common/save/SaveState';
-
-type Counts = Record<string, number>;
+import { storedCounts, type Counts } from 'corvail-common/save/storedCounts';
 
 /**
  * What the book remembers between two launches and between two rides of the same party.
@@ -47,8 +46,8 @@ export class ZaffrinSaveState extends SaveState {
     this._currentDrawingPromptIndex = value('_currentDrawingPromptIndex', 1);
     this._currentSetID = value('_currentSetID', -1);
     this._hasSeenIntroSet = value('_hasSeenIntroSet', false);
-    this._setViews = counts(stored._setViews);
-    this._activityPlays = counts(stored._activityPlays);
+    this._setViews = storedCounts(stored._setViews);
+    this._activityPlays = storedCounts(stored._activityPlays);
     return this;
   }
 
@@ -206,12 +205,4 @@ export class ZaffrinSaveState extends SaveState {
     if (!selected && at >= 0) this._selectedTrinkets.splice(at, 1);
     this.save();
   }
-}
-
-/** A map of its own without the entries that hold nothing; its keys come from stored data, so it has no prototype. */
-function counts(stored: unknown): Counts {
-  const copy: Counts = Object.create(null);
-  if (typeof stored !== 'object' || stored === null) return copy;
-  for (const [key, count] of Object.entries(stored)) if (count !== null) copy[key] = count;
-  return copy;
 }
