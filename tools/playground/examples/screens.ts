@@ -2,6 +2,7 @@ import { Benchmark } from 'tools/playground/examples/Benchmark';
 import { Bitmaps } from 'tools/playground/examples/Bitmaps';
 import { Buttons } from 'tools/playground/examples/Buttons';
 import { CameraShake } from 'tools/playground/examples/CameraShake';
+import { CardStrip } from 'tools/playground/examples/CardStrip';
 import { Dragging } from 'tools/playground/examples/Dragging';
 import { Files } from 'tools/playground/examples/Files';
 import { Fingers } from 'tools/playground/examples/Fingers';
@@ -12,6 +13,7 @@ import { Particles } from 'tools/playground/examples/Particles';
 import { PhysicsBoxes } from 'tools/playground/examples/PhysicsBoxes';
 import { SoundBoard } from 'tools/playground/examples/SoundBoard';
 import { StateChange } from 'tools/playground/examples/StateChange';
+import { Steering } from 'tools/playground/examples/Steering';
 import { Texts } from 'tools/playground/examples/Texts';
 import { Tiling } from 'tools/playground/examples/Tiling';
 import { Timers } from 'tools/playground/examples/Timers';
@@ -26,7 +28,9 @@ export const engineScreens: readonly PlaygroundScreen[] = [
   { name: 'timers', title: 'Timers', state: Timers },
   { name: 'buttons', title: 'Buttons', state: Buttons },
   { name: 'drag', title: 'Drag', state: Dragging },
+  { name: 'strip', title: 'Strip of cards', state: CardStrip },
   { name: 'fingers', title: 'Four fingers', state: Fingers },
+  { name: 'steering', title: 'Held buttons', state: Steering },
   { name: 'masks', title: 'Masks', state: Masks },
   { name: 'bitmaps', title: 'Bitmaps', state: Bitmaps },
   { name: 'particles', title: 'Particles', state: Particles },
