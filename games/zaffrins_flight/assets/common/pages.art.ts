@@ -277,9 +277,9 @@ export default {
       drawing(
         WIDTH,
         200,
-        rect(-10, 8, WIDTH + 20, 184, { fill: PAINTS.night[1], ...inked }),
-        path(`M0 24 H${WIDTH} M0 176 H${WIDTH}`, { stroke: PAINTS.gold[3], 'stroke-width': 6 }),
-        path(`M0 34 H${WIDTH} M0 166 H${WIDTH}`, { stroke: PAINTS.gold[2], 'stroke-width': 3, 'stroke-dasharray': '3 12', 'stroke-linecap': 'round' }),
+        rect(-10, 0, WIDTH + 20, 200, { fill: PAINTS.night[1], ...inked }),
+        path(`M0 16 H${WIDTH} M0 184 H${WIDTH}`, { stroke: PAINTS.gold[3], 'stroke-width': 6 }),
+        path(`M0 27 H${WIDTH} M0 173 H${WIDTH}`, { stroke: PAINTS.gold[2], 'stroke-width': 3, 'stroke-dasharray': '3 12', 'stroke-linecap': 'round' }),
       ),
     ),
   'plus.png': () =>

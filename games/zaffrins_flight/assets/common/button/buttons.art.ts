@@ -53,10 +53,10 @@ function number(value: number): string {
   return drawing(360, 270, text(6, 8, INK, INK, 14), text(0, 0, PAINTS.red[2], INK, 16), text(0, 0, PAINTS.red[2], PAINTS.gold[4], 5), text(0, 0, PAINTS.red[2]));
 }
 
-/** A light panel with gold corners for dark text. */
-function panel(width: number, height: number): string {
+/** A light panel with gold corners for dark text, which small ones leave more room. */
+function panel(width: number, height: number, cornerScale = 1): string {
   const corner = (x: number, y: number, angle: number): string =>
-    group({ transform: `translate(${x} ${y}) rotate(${angle})` }, path('M0 0 H58 C58 30 30 58 0 58Z', { fill: PAINTS.gold[3], stroke: INK, 'stroke-width': LINE * 0.75 }), star(19, 19, 13, 'red'));
+    group({ transform: `translate(${x} ${y}) rotate(${angle}) scale(${cornerScale})` }, path('M0 0 H58 C58 30 30 58 0 58Z', { fill: PAINTS.gold[3], stroke: INK, 'stroke-width': LINE * 0.75 }), star(19, 19, 13, 'red'));
   return drawing(
     width,
     height,
@@ -122,7 +122,7 @@ export default {
   'button_medium.png+json': () =>
     printedAtlas((['moss', 'red', 'night', 'red'] as const).map((paint, index) => ({ name: `ribbon-${index}`, svg: wide(index === 3 ? 640 : 560, 158, paint) }))),
   'numbers.png+json': () => printedAtlas([...Array(20).keys()].map((index) => ({ name: `number-${index + 1}`, svg: number(index + 1) })), { colours: 24, print: FLAT }),
-  'pattern_largebutton.png': () => printed(panel(896, 336)),
+  'pattern_largebutton.png': () => printed(panel(896, 336, 0.6)),
   'pattern_mediumbutton.png': () => printed(panel(648, 640)),
   'button_corner_red.png': () => printed(bookmark('red')),
   'button_corner_green.png': () => printed(bookmark('moss')),
