@@ -5,6 +5,7 @@ export class FrameLoop {
   private readonly pace = new Pace();
   private requests: number[] = [];
   private due = 0;
+  private isStale = false;
 
   constructor(private readonly step: () => void, private readonly draw: (framesPerSecond: number) => void) {}
 
@@ -32,10 +33,16 @@ export class FrameLoop {
   private readonly stepIfDue = (): void => {
     if (this.due <= 0) return;
     this.due--;
+    this.isStale = true;
     this.step();
   };
 
-  private readonly end = (): void => this.draw(this.pace.framesPerSecond);
+  /** A quick screen asks for more pictures than there are steps: drawing the same again would only cost battery. */
+  private readonly end = (): void => {
+    if (!this.isStale) return;
+    this.isStale = false;
+    this.draw(this.pace.framesPerSecond);
+  };
 
   /**
    * Each step has a callback of its own, because the browser runs pending promise code between two callbacks of a

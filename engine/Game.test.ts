@@ -69,6 +69,16 @@ describe('Game', () => {
     expect(log.slice(2)).toEqual(['step', 'promise', 'step', 'promise', 'step', 'promise']);
   });
 
+  it('draws each step once, however quick the screen is', async () => {
+    game = new Game();
+    await game.ready;
+    const render = vi.spyOn(game, 'render');
+    for (let time = 0; time < 1000; time += 1000 / 120) await frame(time);
+    expect(game.time.now).toBeGreaterThan(900);
+    expect(render).toHaveBeenCalledTimes(Math.round((game.time.now * 60) / 1000));
+    expect(game.time.framesPerSecond).toBeCloseTo(60, 0);
+  });
+
   it('stands still while the page is left, and goes on with an ordinary step', async () => {
     game = new Game();
     const log: string[] = [];

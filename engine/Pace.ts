@@ -15,8 +15,9 @@ export class Pace {
   /** Steps between two pictures, smoothed. */
   private usualGap = 1;
 
+  /** Pictures that show something new. */
   get framesPerSecond(): number {
-    return 1000 / (this.usualGap * Clock.STEP_MS);
+    return 1000 / (Math.max(1, this.usualGap) * Clock.STEP_MS);
   }
 
   /** The next picture gets one step, however long ago the last one was. */
