@@ -3,9 +3,6 @@ import { DisplayObject } from 'engine/display/DisplayObject';
 import type { Game } from 'engine/Game';
 
 const measured = new Bounds();
-// One matrix for each level of groups in groups, so that measuring makes nothing new.
-const matrices: Matrix[] = [];
-let level = 0;
 
 /**
  * Holds other objects and is as large as the visible ones, the transparent included. Its edges are those of the real
@@ -33,14 +30,12 @@ export class Group extends DisplayObject {
   }
 
   override measureInto(box: Bounds, from: Matrix): void {
-    const matrix = (matrices[level] ??= new Matrix());
-    level++;
+    const matrix = new Matrix();
     for (const child of this.children) {
       if (!child.visible) continue;
       child.pixi.updateLocalTransform();
       child.measureInto(box, matrix.appendFrom(child.pixi.localTransform, from));
     }
-    level--;
   }
 
   protected override edges(): Bounds {
