@@ -15,6 +15,9 @@ import { PageUtility } from 'games/zaffrins_flight/pages/PageUtility';
 
 const TITLE_KEY = 'questions.21_questions.title';
 const USUAL_COUNT = 20;
+/** How high the page's corner is, and how much room there is in the page's middle beside it, in parts of the screen's width. */
+const CORNER_HEIGHT = 0.25;
+const BESIDE_CORNER = 0.56;
 
 /** Somebody thinks of something, the others have so many questions to guess it. */
 export class CounterPageData extends PageData {
@@ -79,10 +82,13 @@ export class CounterPage extends Page {
     arrow.centerY = button.centerY;
 
     const phrase = LocalizationManager.Instance.text('questions.21_questions.twenty_questions_to_guess');
-    const instruction = this.add(bookText(game, phrase, { size: 25, color: Game.TEXT_COLOR_RED, wrap: width * 0.8 }));
-    TextUtil.scaleDownTextToHeight(instruction, (height * 0.85 - button.bottom) * 2);
+    const isBesideCorner = height * 0.15 < width * CORNER_HEIGHT;
+    const wrap = width * (isBesideCorner ? BESIDE_CORNER : 0.8);
+    const instruction = this.add(bookText(game, phrase, { size: 25, color: Game.TEXT_COLOR_RED, wrap }));
+    const middle = isBesideCorner ? (button.bottom + height * 0.97) / 2 : height * 0.85;
+    TextUtil.scaleDownTextToHeight(instruction, (middle - button.bottom) * 2);
     instruction.centerX = width / 2;
-    instruction.centerY = height * 0.85;
+    instruction.centerY = middle;
 
     for (const target of [panel, button]) {
       target.inputEnabled = true;
