@@ -17,8 +17,7 @@ export class Plates extends Example {
     ];
     const lying = rows.map(({ method, title }, index) => {
       const plate = this.plate(method, this.left, this.top + index * 220);
-      const label = this.add.text(this.left + END, plate.centerY, title, LABEL);
-      label.anchor.set(0, 0.5);
+      this.add.text(this.left, plate.bottom + 5, title, LABEL);
       return plate;
     });
     const upright = [JoinMethod.STRETCHED_VERTICALLY, JoinMethod.TILED_VERTICALLY].map((method, index) =>
