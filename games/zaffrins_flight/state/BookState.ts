@@ -3,7 +3,7 @@ import { LocalizationManager } from 'corvail-common/localization/LocalizationMan
 import { tellHost } from 'corvail-common/orbly/callHost';
 import { BaseState } from 'corvail-common/state/BaseState';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { Easing } from 'engine/Easing';
 import type { Graphics } from 'engine/display/Graphics';
 import type { Group } from 'engine/display/Group';
@@ -25,13 +25,13 @@ import { ConfirmDialog } from 'games/zaffrins_flight/view/ConfirmDialog';
 import { DebugPanel } from 'games/zaffrins_flight/view/DebugPanel';
 import { QuitButton } from 'games/zaffrins_flight/view/PageTopButton';
 import { ReminderDialog } from 'games/zaffrins_flight/view/ReminderDialog';
+import { RibbonArrow } from 'games/zaffrins_flight/view/RibbonArrow';
 
 const ZOOM_MS = 500;
 const CLOSED_BOOK_SIZE = 0.35;
 const RIBBON_FADE_MS = 250;
 const BLOCKER_OPACITY = 0.75;
-const ARROW_SWING_MS = 750;
-const ARROW_TILT = 15;
+const BLOCKER_FADE_MS = 200;
 const VISIT_TIMING = 'OffToOddmere';
 
 /**
@@ -128,7 +128,10 @@ export class BookState extends BaseState {
 
   /** The first page lies under the cover already. */
   private async play(): Promise<void> {
-    FKAnalyticsManager.Instance.trackState('content/game/inqueue/cutscene/animation', 'BookOpen', { [FKAnalyticsManager.CUTSCENE]: 'BookOpen' });
+    FKAnalyticsManager.Instance.trackState('content/game/inqueue/cutscene/animation', 'BookOpen', {
+      ...FKAnalyticsManager.bookPlace(),
+      [FKAnalyticsManager.CUTSCENE]: 'BookOpen',
+    });
     void this.showPages();
     await this.playIntro();
     this.canInteractWithPages = true;
@@ -268,20 +271,12 @@ export class BookState extends BaseState {
   private async showReminderDialog(): Promise<void> {
     const { game, clickBlocker } = this;
     const { trinketsButton } = this.spPage;
-    const ribbon = trinketsButton.worldBounds;
     clickBlocker.inputEnabled = true;
-    clickBlocker.alpha = BLOCKER_OPACITY;
+    this.tweens.to(clickBlocker, { alpha: BLOCKER_OPACITY }, { duration: BLOCKER_FADE_MS });
     this.listenToHunt(false);
     trinketsButton.ignoresInput = true;
 
-    const arrow = this.addToGameLayer(this.make.sprite(0, 0, 'arrow-corner'));
-    scaleToBounds(arrow, game.width * 0.2, game.height * 0.2);
-    arrow.anchor.set(0, 1);
-    arrow.left = ribbon.right;
-    arrow.top = ribbon.centerY;
-    arrow.angle = ARROW_TILT;
-    const swinging = setInterval(() => (arrow.angle = ARROW_TILT - arrow.angle), ARROW_SWING_MS);
-
+    const arrow = this.addToGameLayer(new RibbonArrow(game, trinketsButton.worldBounds));
     const dialog = this.addToGameLayer(new ReminderDialog(game));
     const confirmed = PromiseUtil.signal(dialog.confirmButton.events.onPress);
     await dialog.show(arrow.bottom + game.height * 0.02);
@@ -289,11 +284,10 @@ export class BookState extends BaseState {
     this.sound.play('fk-sfx-ui-click');
     arrow.visible = false;
     await dialog.hide();
-    clearInterval(swinging);
     dialog.destroy();
     arrow.destroy();
 
-    clickBlocker.alpha = 0;
+    this.tweens.to(clickBlocker, { alpha: 0 }, { duration: BLOCKER_FADE_MS });
     this.listenToHunt(true);
     trinketsButton.ignoresInput = false;
   }
@@ -315,9 +309,11 @@ export class BookState extends BaseState {
   }
 
   private async onQuitClicked(): Promise<void> {
-    const { quitConfirmDialog: dialog } = this;
+    const { quitButton, quitConfirmDialog: dialog } = this;
     if (GameController.Instance.exitConfirmed) {
+      quitButton.ignoresInput = true;
       await this.endVisit();
+      quitButton.ignoresInput = false;
       reportExit('Exit', 'Outro', 'Exit');
       this.closeGame();
       return;
@@ -333,7 +329,7 @@ export class BookState extends BaseState {
   }
 
   private async endVisit(): Promise<void> {
-    await FKAnalyticsManager.Instance.endTiming(VISIT_TIMING, VISIT_TIMING, '', '');
+    await FKAnalyticsManager.Instance.endTiming(VISIT_TIMING, VISIT_TIMING, '', '', FKAnalyticsManager.bookPlace());
   }
 
   private closeGame(): void {
