@@ -6,6 +6,7 @@ class Record extends SaveState {
   _numVisits = 0;
 
   override parse(data?: { _numVisits?: number }): this {
+    if (data?._numVisits === -1) throw new Error('broken');
     this._numVisits = data?._numVisits ?? 0;
     return this;
   }
@@ -23,6 +24,7 @@ it.each([
   ['comes with the launch result', async () => ({ gameStateRead: stored }), refuse, 3, true],
   ['is missing at the first launch', async () => ({}), refuse, 0, true],
   ['is missing in an empty answer', async () => undefined, refuse, 0, true],
+  ['is replaced when it is broken', async () => ({ gameStateRead: { state: { _numVisits: -1 } } }), refuse, 0, true],
   ['is asked for once more after a refusal', refuse, async () => stored, 3, true],
   ['is kept when it can\'t be read', refuse, refuse, 0, false],
 ])('the stored game %s', async (_, gameInit, gameStateRead, visits, isSaved) => {

@@ -4,9 +4,9 @@ import type { SaveState } from 'corvail-common/save/SaveState';
 import { asJson } from 'corvail-common/util/asJson';
 
 /**
- * Asks the host for the launch result and fills the record with the party's stored game. A game that can't be read is
- * never written over: the party then plays on an empty record that isn't saved. Never rejects; gives nothing when the
- * host has failed.
+ * Asks the host for the launch result and fills the record with the party's stored game. One that the host doesn't hand
+ * out is never written over: the party then plays on an empty record that isn't saved. Never rejects; gives nothing
+ * when the host has failed.
  */
 export async function restoreAtLaunch(record: SaveState): Promise<GameInitResult | undefined> {
   let result: GameInitResult | undefined;
@@ -23,6 +23,12 @@ export async function restoreAtLaunch(record: SaveState): Promise<GameInitResult
       record.disableSave();
     }
   }
-  record.parse(stored?.state || {});
+  try {
+    record.parse(stored?.state || {});
+  } catch (error) {
+    // Nobody could go on with such a record: the next save replaces it.
+    console.log(asJson(error));
+    record.parse({});
+  }
   return result;
 }
