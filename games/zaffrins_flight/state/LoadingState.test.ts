@@ -2,8 +2,13 @@ import { expect, it } from 'vitest';
 import { Game } from 'games/zaffrins_flight/Game';
 import { launchBook } from 'games/zaffrins_flight/testing';
 
-it.each(['en.json', 'pages.json', 'sprells-trinkets.json'])('asks the host to close a book without its %s', async (file) => {
-  const { game, host } = launchBook({ files: { [file]: '{"broken' } });
+it.each([
+  ['en.json', '{"broken'],
+  ['pages.json', '{"broken'],
+  ['pages.json', '[]'],
+  ['sprells-trinkets.json', 'null'],
+])('asks the host to close a book whose %s holds %s', async (file, content) => {
+  const { game, host } = launchBook({ files: { [file]: content } });
   await game.run(1000);
   expect(host.closeGame).toHaveBeenCalledTimes(1);
   expect(game.state.currentKey).toBe('Load');

@@ -103,7 +103,7 @@ export class LoadingState extends BaseState {
     try {
       LocalizationManager.Instance.init('en', this.cache.json('i18n'));
       for (const key of ['pages', 'sprells-trinkets']) {
-        if (!this.cache.json(key)) throw new Error(`${key} not found`);
+        if (!Object.keys(this.cache.json<object>(key) ?? {}).length) throw new Error(`There is nothing in "${key}"`);
       }
     } catch (error) {
       console.error('[Load] create()', error);
