@@ -1,6 +1,10 @@
 import { Pace } from 'engine/Pace';
 
-/** Asks the browser for frames, and runs the steps and the drawing that each is due. */
+/**
+ * Asks the browser for frames, and runs the steps and the drawing that each is due. Each step has a callback of its own,
+ * because the browser runs pending promise code between two callbacks of a frame: what a step woke is done before the
+ * next one, and before the drawing.
+ */
 export class FrameLoop {
   private readonly pace = new Pace();
   private requests: number[] = [];
@@ -21,13 +25,17 @@ export class FrameLoop {
     this.due = 0;
   }
 
+  /** As callbacks cost time, the next frame gets only as many as there are steps due now. What is left over waits for it. */
   private request(): void {
-    this.requests = this.callbacks.map((callback) => requestAnimationFrame(callback));
+    this.requests = [requestAnimationFrame(this.begin)];
+    for (let further = 1; further < this.due; further++) this.requests.push(requestAnimationFrame(this.stepIfDue));
+    this.requests.push(requestAnimationFrame(this.end));
   }
 
   private readonly begin = (time: number): void => {
+    this.due = Math.min(this.due + this.pace.stepsAt(time), Pace.MOST_STEPS);
     this.request();
-    this.due = this.pace.stepsAt(time);
+    this.stepIfDue();
   };
 
   private readonly stepIfDue = (): void => {
@@ -43,10 +51,4 @@ export class FrameLoop {
     this.isStale = false;
     this.draw(this.pace.framesPerSecond);
   };
-
-  /**
-   * Each step has a callback of its own, because the browser runs pending promise code between two callbacks of a
-   * frame: what a step woke is done before the next one, and before the drawing.
-   */
-  private readonly callbacks = [this.begin, ...Array.from({ length: Pace.MOST_STEPS }, () => this.stepIfDue), this.end];
 }

@@ -65,8 +65,12 @@ describe('Game', () => {
       void Promise.resolve().then(() => log.push('promise'));
     });
     await frame(0);
+    // What a long gap leaves to do is made up for in the picture after it.
     await frame(50);
-    expect(log.slice(2)).toEqual(['step', 'promise', 'step', 'promise', 'step', 'promise']);
+    log.length = 0;
+    await frame(1000 / 15);
+    expect(log).toEqual(['step', 'promise', 'step', 'promise', 'step', 'promise']);
+    expect(game.time.now).toBeCloseTo(5 * 1000 / 60);
   });
 
   it('draws each step once, however quick the screen is', async () => {
