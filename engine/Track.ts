@@ -6,18 +6,25 @@ const EDGES: Readonly<Record<string, 'x' | 'y' | undefined>> = {
   left: 'x', right: 'x', centerX: 'x', top: 'y', bottom: 'y', centerY: 'y',
 };
 
+/** Whatever has numbers to move. */
+export type Holder = Record<string, unknown>;
+
 /** One number of an object on its way from a start to one or more targets. */
 export class Track {
+  /** What an edge moves; undefined for other values. */
+  readonly axis: 'x' | 'y' | undefined;
   private path: number[] = [];
   private last = 0;
   /** Where the object stood after an edge was written. */
   private place: unknown;
 
-  constructor(readonly holder: object, readonly key: string, private readonly targets: readonly number[], private readonly interpolation: Interpolation) {}
+  constructor(private readonly holder: Holder, private readonly key: string, private readonly targets: readonly number[], private readonly interpolation: Interpolation) {
+    this.axis = EDGES[key];
+  }
 
   /** Takes the value as it stands now for the start; backwards, for the end of a way that starts at the target. */
   begin(isBackwards: boolean): void {
-    const now = Number(Reflect.get(this.holder, this.key));
+    const now = Number(this.holder[this.key]);
     this.path = isBackwards ? [...this.targets, now] : [now, ...this.targets];
   }
 
@@ -28,14 +35,12 @@ export class Track {
 
   /** Puts an edge right when the object's size has changed since, unless something else has moved the object. */
   correctEdge(): void {
-    const axis = EDGES[this.key];
-    if (axis && Reflect.get(this.holder, axis) === this.place) this.put();
+    if (this.axis && this.holder[this.axis] === this.place) this.put();
   }
 
   private put(): void {
-    const axis = EDGES[this.key];
-    Reflect.set(this.holder, this.key, this.last);
-    if (axis) this.place = Reflect.get(this.holder, axis);
+    this.holder[this.key] = this.last;
+    if (this.axis) this.place = this.holder[this.axis];
   }
 
   private valueAt(progress: number): number {

@@ -37,6 +37,7 @@ export class Tween {
   readonly onComplete = new EngineSignal<[]>();
   /** Factor on the time; 0 freezes. */
   speed = 1;
+  readonly movesEdges: boolean;
 
   private nextInChain: Tween | null = null;
   private running = false;
@@ -49,7 +50,9 @@ export class Tween {
   private readonly begun = new Set<Leg>();
   private lastWritten: Leg | null = null;
 
-  constructor(private readonly tweens: Tweens, private readonly plan: TweenPlan) {}
+  constructor(private readonly tweens: Tweens, private readonly plan: TweenPlan) {
+    this.movesEdges = plan.legs.some(({ tracks }) => tracks.some(({ axis }) => axis));
+  }
 
   get target(): object {
     return this.plan.target;

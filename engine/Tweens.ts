@@ -3,7 +3,7 @@ import { Easing, type EasingFunction } from 'engine/Easing';
 import type { EngineSignal } from 'engine/EngineSignal';
 import type { Game } from 'engine/Game';
 import type { PointLike } from 'engine/geometry';
-import { type Interpolation, Track } from 'engine/Track';
+import { type Holder, type Interpolation, Track } from 'engine/Track';
 import { type Leg, Tween, type TweenPlan } from 'engine/Tween';
 
 /** Where each value goes: a number, a list of numbers to pass through, or a point such as a scale with one or both axes. */
@@ -142,7 +142,7 @@ export class Tweens {
       if (tween.isPaused || ms === 0) continue;
       turn.carried = 0;
       this.move(tween, ms);
-      moved.push(tween);
+      if (tween.movesEdges) moved.push(tween);
     }
     for (const tween of moved) tween.correctEdges();
     for (let report = this.reports.shift(); report; report = this.reports.shift()) report.signal.dispatch();
@@ -210,9 +210,10 @@ function pointsOf(target: object): object[] {
 }
 
 function tracksOf(target: object, values: object, interpolation: Interpolation): Track[] {
+  const holder = target as Holder;
   return Object.entries(values).flatMap(([key, value]: [string, unknown]) => {
-    if (typeof value === 'number') return [new Track(target, key, [value], interpolation)];
-    if (Array.isArray(value)) return [new Track(target, key, value, interpolation)];
+    if (typeof value === 'number') return [new Track(holder, key, [value], interpolation)];
+    if (Array.isArray(value)) return [new Track(holder, key, value, interpolation)];
     if (typeof value !== 'object' || value === null) return [];
     return tracksOf(Reflect.get(target, key), value, interpolation);
   });

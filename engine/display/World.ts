@@ -21,7 +21,7 @@ export class World extends Group {
   /** One step for all that moves by itself or has an `update` of its own. What the step adds waits for the next one. */
   override update(): void {
     this.due.length = 0;
-    for (const child of this.children) collect(child, this.due);
+    collect(this.children, this.due);
     for (const object of this.due) {
       if (object.runsItself && this.holds(object)) object.advance(this.game.time.elapsed);
       if (object.hasUpdate && this.holds(object)) object.update();
@@ -43,8 +43,9 @@ export class World extends Group {
   }
 }
 
-function collect(object: DisplayObject, due: DisplayObject[]): void {
-  const { children } = object;
-  for (let i = 0; i < children.length; i++) collect(children[i], due);
-  if (object.hasUpdate || object.runsItself) due.push(object);
+function collect(objects: readonly DisplayObject[], due: DisplayObject[]): void {
+  for (const object of objects) {
+    if (object.children.length > 0) collect(object.children, due);
+    if (object.hasUpdate || object.runsItself) due.push(object);
+  }
 }
