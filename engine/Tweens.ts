@@ -134,7 +134,7 @@ export class Tweens {
 
   step(): void {
     const { now, elapsed } = this.game.time;
-    const moved: Tween[] = [];
+    const withEdges: Tween[] = [];
     this.timeless.clear();
     // A chained tween joins the map while it is gone through, and moves by what was left over.
     for (const [tween, turn] of this.running) {
@@ -142,9 +142,9 @@ export class Tweens {
       if (tween.isPaused || ms === 0) continue;
       turn.carried = 0;
       this.move(tween, ms);
-      if (tween.movesEdges) moved.push(tween);
+      if (tween.movesEdges) withEdges.push(tween);
     }
-    for (const tween of moved) tween.correctEdges();
+    for (const tween of withEdges) tween.correctEdges();
     for (let report = this.reports.shift(); report; report = this.reports.shift()) report.signal.dispatch();
   }
 
