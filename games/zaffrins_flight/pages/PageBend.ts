@@ -1,8 +1,14 @@
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { Easing } from 'engine/Easing';
-import type { DisplayObject } from 'engine/display/DisplayObject';
+import { Graphics } from 'engine/display/Graphics';
+import type { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
+
+const SHADOW_COLOR = 0x2a1608;
+/** How far the shadow falls on the page beneath while the sheet is still wide, in parts of the screen. */
+const SHADOW_REACH = 0.4;
+const STRIPS = 48;
 
 /** The curl of paper that rises along the bottom edge while a sheet folds away. It waits below the screen. */
 export class PageBend extends Sprite {
@@ -15,11 +21,28 @@ export class PageBend extends Sprite {
   }
 
   /** Folds the sheet towards the spine at its left edge, with this curl on it. */
-  async fold(sheet: DisplayObject, duration: number): Promise<void> {
+  async fold(sheet: Group, duration: number): Promise<void> {
     const { game } = this;
     const options = { duration, easing: Easing.Sine.In };
+    const shading = sheet.add(shadingOf(game));
+    shading.alpha = 0;
+    game.tweens.to(shading, { alpha: 1 }, { duration: duration / 2 });
     game.tweens.to(this, { bottom: game.height }, options);
     game.tweens.to(this.scale, { x: 0 }, options);
     await PromiseUtil.tween(game, game.tweens.to(sheet.scale, { x: 0 }, options));
   }
+}
+
+/** The sheet rounds away from the light towards its free edge, and beyond that darkens the page beneath. Narrows with the sheet. */
+function shadingOf(game: Game): Graphics {
+  const { width, height } = game;
+  const shading = new Graphics(game);
+  const draw = (from: number, reach: number, darkness: (part: number) => number): void => {
+    for (let strip = 0; strip < STRIPS; strip++) {
+      shading.beginFill(SHADOW_COLOR, darkness((strip + 0.5) / STRIPS)).rect(from + (reach * strip) / STRIPS, 0, reach / STRIPS, height);
+    }
+  };
+  draw(width * 0.35, width * 0.65, (part) => 0.3 * Math.sin(Math.PI * part ** 1.6) ** 2);
+  draw(width, width * SHADOW_REACH, (part) => 0.5 * (1 - part) ** 2);
+  return shading.endFill();
 }
