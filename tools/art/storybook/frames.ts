@@ -83,6 +83,23 @@ export function parchment(width: number, height: number, [light, middle, edge] =
   );
 }
 
+/** The paper's own darker tone and its light one, as red, green and blue from 0 to 1. */
+export type Tint = readonly [dark: readonly number[], light: readonly number[]];
+
+/** A scene as a faint print in the paper: so pale that text on it stays as readable as beside it. */
+export function watermark([dark, light]: Tint, ...scene: string[]): string {
+  const channel = (index: number): string => {
+    const range = light[index] - dark[index];
+    return `${[0.3 * range, 0.59 * range, 0.11 * range].map((part) => part.toFixed(3)).join(' ')} 0 ${dark[index]}`;
+  };
+  const filter = tag(
+    'filter',
+    { id: 'watermark', 'color-interpolation-filters': 'sRGB', x: 0, y: 0, width: 1, height: 1 },
+    tag('feColorMatrix', { values: `${[0, 1, 2].map(channel).join(' ')} 0 0 0 1 0` }),
+  );
+  return filter + group({ filter: 'url(#watermark)' }, ...scene);
+}
+
 /** A plate with rounded corners: an inked edge, gold leaf inside it, and a face that may carry text. */
 export function plate(x: number, y: number, width: number, height: number, fill: string, radius = CORNER): string {
   const inner = 12;
@@ -92,6 +109,26 @@ export function plate(x: number, y: number, width: number, height: number, fill:
   );
 }
 
+/** The tones of a cloth that carries yellow or white text: its face, its shadows and its turned ends. */
+export const cloth = (paint: Paint): { face: string; dark: string; deep: string; light: string } => {
+  const tones = PAINTS[paint];
+  return paint === 'red' ? { face: tones[2], dark: tones[1], deep: tones[0], light: tones[3] } : { face: tones[1], dark: tones[0], deep: tones[0], light: tones[3] };
+};
+
+/** An edge of cloth that hangs a little loose: it rises first and sinks then. */
+export const loose = (from: number, to: number, y: number, slack: number): string => {
+  const third = (to - from) / 3;
+  return `${from} ${y} C${from + third} ${y - slack} ${to - third} ${y + slack} ${to} ${y}`;
+};
+
+/** Creases that run out into the cloth from where it is held, drawn for the left end. */
+export const creases = (x: number, top: number, bottom: number, fill: string): string => {
+  const height = bottom - top;
+  const crease = (y: number, length: number, width: number): string =>
+    `M${x} ${top + height * y} Q${x + length * 0.5} ${top + height * (y + 0.05)} ${x + length} ${top + height * (y + 0.12)} Q${x + length * 0.4} ${top + height * (y + 0.12)} ${x} ${top + height * (y + width)}Z`;
+  return path(crease(0.2, height * 0.66, 0.1) + crease(0.5, height * 0.46, 0.12) + crease(0.72, height * 0.7, 0.09), { fill });
+};
+
 /** How far a ribbon's tails show beyond its folds. */
 const TAIL = 0.25;
 
@@ -100,7 +137,7 @@ const TAIL = 0.25;
  * of the picture, as the text does, and is one even, dark tone, on which yellow and white read well.
  */
 export function ribbon(width: number, height: number, paint: Paint, { left = true, right = true } = {}): string {
-  const [deep, dark, face] = paint === 'red' ? PAINTS.red : [PAINTS[paint][0], PAINTS[paint][0], PAINTS[paint][1]];
+  const { face, dark, deep, light } = cloth(paint);
   const drop = height * 0.075;
   const top = LINE + drop;
   const bottom = height - top;
@@ -109,21 +146,24 @@ export function ribbon(width: number, height: number, paint: Paint, { left = tru
   const start = left ? tail : LINE;
   const end = width - (right ? tail : LINE);
   const notch = (bottom - top) * 0.5;
+  const slack = height * 0.11;
   const end1 = path(
     `M${start + fold} ${top + drop} H${LINE} L${LINE + tail * 0.75} ${top + drop + notch} L${LINE} ${bottom + drop} H${start + fold}Z`,
     { fill: dark, ...inked },
   );
   const crease = path(`M${start} ${bottom} L${start + fold} ${bottom + drop} V${bottom}Z`, { fill: deep, ...inked });
   const mirror = (shape: string): string => group({ transform: `matrix(-1 0 0 1 ${width} 0)` }, shape);
-  const face1 = rect(start, top, end - start, bottom - top, { rx: 5, fill: face, ...inked });
-  const seam = (y: number): string =>
-    path(`M${start + 10} ${y} H${end - 10}`, { stroke: PAINTS.gold[3], 'stroke-width': 3.5, 'stroke-dasharray': '13 8', 'stroke-linecap': 'round' });
-  const light = path(`M${start + 7} ${top + 6} H${end - 7}`, { stroke: PAINTS[paint][3], 'stroke-width': 4, 'stroke-linecap': 'round' });
+  const outline = `M${loose(start, end, top, slack)} L${loose(end, start, bottom, -slack)}Z`;
+  const along = (y: number, attributes: Record<string, string | number>): string =>
+    path(`M${loose(start + 10, end - 10, y, slack)}`, { fill: 'none', 'stroke-linecap': 'round', ...attributes });
+  const seam = (y: number): string => along(y, { stroke: PAINTS.gold[3], 'stroke-width': 3.5, 'stroke-dasharray': '13 8' });
   return (
     (left ? end1 + crease : '') +
     (right ? mirror(end1) + mirror(crease) : '') +
-    face1 +
-    light +
+    path(outline, { fill: face, ...inked }) +
+    creases(start + 3, top, bottom, dark) +
+    mirror(creases(width - end + 3, top, bottom, dark)) +
+    along(top + 6, { stroke: light, 'stroke-width': 4 }) +
     seam(top + height * 0.115) +
     seam(bottom - height * 0.1)
   );

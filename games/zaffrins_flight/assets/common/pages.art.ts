@@ -1,9 +1,9 @@
 import { picture, type Artwork } from 'tools/art/recipe';
 import { figure } from 'tools/art/storybook/figure';
-import { cornerVines, goldBorder, inked, leaf, parchment, plate, star } from 'tools/art/storybook/frames';
+import { cornerVines, goldBorder, inked, leaf, parchment, plate, star, watermark, type Tint } from 'tools/art/storybook/frames';
 import { INK, LIGHT, LINE, PAINTS, lit, printed, printedSheet } from 'tools/art/storybook/paint';
 import { zaffrinsHead } from 'tools/art/storybook/people';
-import { cloud, glow, moon, starrySky } from 'tools/art/storybook/scenery';
+import { cloud, glow, house, moon, starrySky, tree } from 'tools/art/storybook/scenery';
 import { flyingShip, smallLantern } from 'tools/art/storybook/ship';
 import { circle, drawing, group, linear, path, placed, rect, tag, type Stop } from 'tools/art/svg';
 
@@ -20,8 +20,62 @@ const bound = (width: number, height: number): string =>
   rect(width - 26, 0, 26, height, { fill: 'url(#edge)' }) +
   [5, 10].map((x) => path(`M${width - x} 0 V${height}`, { stroke: INK, 'stroke-width': 1.5, opacity: 0.45 })).join('');
 
+const SEPIA: Tint = [
+  [0.8, 0.67, 0.44],
+  [0.985, 0.94, 0.83],
+];
+const FERN: Tint = [
+  [0.7, 0.71, 0.44],
+  [0.95, 0.94, 0.79],
+];
+
+/** The border's inner edge, beyond which nothing is printed. */
+const inside = (width: number, height: number): string => tag('clipPath', { id: 'inside' }, rect(24, 24, width - 48, height - 48, { rx: 22 }));
+
+/** The land of the story, printed faintly: the sky at the top, and at the foot a village that looks out of the clouds. */
+const oddmere = (): string =>
+  watermark(
+    SEPIA,
+    [[112, 300, 15], [236, 214, 9], [968, 330, 13], [886, 232, 8], [70, 420, 8], [1012, 470, 9]].map(([x, y, size]) => star(x, y, size)).join(''),
+    cloud(150, 372, { scale: 0.62 }),
+    cloud(968, 402, { scale: 0.5 }),
+    cloud(90, 1900, { scale: 1.2 }),
+    tree(236, 1934, { scale: 0.8 }),
+    house(312, 1940, { scale: 0.66 }),
+    house(398, 1950, { scale: 0.84 }),
+    tree(470, 1946, { scale: 0.9 }),
+    flyingShip(640, 1842, { scale: 0.2, angle: -6 }),
+    cloud(760, 1938, { scale: 1.2 }),
+    cloud(980, 1930, { scale: 1.5 }),
+    cloud(120, 1986, { scale: 1.7 }),
+    cloud(560, 1984, { scale: 1.3 }),
+    cloud(352, 1998, { scale: 1.66 }),
+    cloud(790, 2020, { scale: 2 }),
+  );
+
 const page = (): string =>
-  drawing(WIDTH, HEIGHT, parchment(WIDTH, HEIGHT), goldBorder(WIDTH, HEIGHT, 24, 22, 6), cornerVines(WIDTH, HEIGHT, 20), bound(WIDTH, HEIGHT));
+  drawing(WIDTH, HEIGHT, LIGHT, parchment(WIDTH, HEIGHT), inside(WIDTH, HEIGHT), group({ 'clip-path': 'url(#inside)' }, oddmere()), goldBorder(WIDTH, HEIGHT, 24, 22, 6), cornerVines(WIDTH, HEIGHT, 20), bound(WIDTH, HEIGHT));
+
+/** Where Sprell lives: a clearing with toadstools and flowers, and fireflies above it. */
+const clearing = (): string => {
+  const grass = [...Array(54).keys()]
+    .map((index) => path(`M${index * 20} 2040 q${(index % 3) * 5 - 8} -50 ${(index % 5) * 7 - 16} ${-84 - ((index * 37) % 46)} q6 60 10 84Z`, { fill: PAINTS.moss[index % 2 ? 3 : 2] }))
+    .join('');
+  return watermark(
+    FERN,
+    [[120, 1560, 11], [300, 1770, 9], [500, 1690, 7], [690, 1780, 10], [890, 1690, 9], [960, 1520, 12], [100, 330, 10], [960, 290, 12], [190, 470, 7], [1000, 450, 7]]
+      .map(([x, y, size]) => star(x, y, size))
+      .join(''),
+    figure('herb', 210, 1934, 170, { angle: -12 }),
+    figure('herb', 880, 1930, 180, { mirrored: true }),
+    figure('mushroom', 330, 1930, 190),
+    figure('mushroom', 446, 1962, 120, { angle: 8 }),
+    figure('tulip', 590, 1944, 150, { angle: -6 }),
+    figure('tulip', 664, 1962, 120, { angle: 10 }),
+    figure('mushroom', 780, 1950, 150, { mirrored: true }),
+    grass,
+  );
+};
 
 /** The trinkets' page is Sprell's: a mossier sheet with leaves along its sides. */
 function sprellsPage(): string {
@@ -30,7 +84,10 @@ function sprellsPage(): string {
   return drawing(
     WIDTH,
     HEIGHT,
+    LIGHT,
     parchment(WIDTH, HEIGHT, ['#f5efcf', '#e9e2b6', '#cfca93']),
+    inside(WIDTH, HEIGHT),
+    group({ 'clip-path': 'url(#inside)' }, clearing()),
     goldBorder(WIDTH, HEIGHT, 24, 22, 6),
     garland(24, 1),
     garland(WIDTH - 24, -1),

@@ -1,39 +1,61 @@
 import { picture, type Artwork } from 'tools/art/recipe';
-import { star, inked, plate, ribbon } from 'tools/art/storybook/frames';
+import { cloth, creases, inked, loose, plate, ribbon, star } from 'tools/art/storybook/frames';
 import { FLAT, INK, LIGHT, LINE, PAINTS, lit, printed, printedAtlas, printedSheet, type Paint } from 'tools/art/storybook/paint';
 import { sprellsHead } from 'tools/art/storybook/people';
 import { drawing, group, path, rect, tag } from 'tools/art/svg';
 
-/** The bars that carry an answer: a cloth strip held by a gold clasp at each end. */
-function bar(width: number, height: number, paint: Paint, marked = false): string {
+/** The bars that carry an answer: a cloth strip held by a gold clasp at each end. Those to be tapped have a woven pattern. */
+function bar(width: number, height: number, paint: Paint, { marked = false, woven = false } = {}): string {
   const face = paint === 'red' ? PAINTS.red[2] : PAINTS[paint][1];
+  const weave = paint === 'red' ? PAINTS.red[1] : PAINTS[paint][0];
   const clasp = (x: number): string =>
-    rect(x, LINE, 30, height - 2 * LINE, { rx: 10, fill: marked ? PAINTS.gold[4] : PAINTS.gold[3], ...inked }) +
-    rect(x + 10, 20, 10, height - 40, { rx: 5, fill: PAINTS.gold[2] });
+    rect(x, LINE, 24, height - 2 * LINE, { rx: 9, fill: marked ? PAINTS.gold[4] : PAINTS.gold[3], ...inked }) +
+    rect(x + 8, 20, 8, height - 40, { rx: 4, fill: PAINTS.gold[2] });
+  const middle = height / 2;
+  const count = Math.floor((width - 90) / 46);
+  const pattern = [...Array(count).keys()]
+    .map((index) => {
+      const x = width / 2 + (index - (count - 1) / 2) * 46;
+      return index % 2 ? `M${x} ${middle - 5} l5 5 l-5 5 l-5 -5Z` : `M${x} ${middle - 17} l12 17 l-12 17 l-12 -17Z`;
+    })
+    .join('');
   return drawing(
     width,
     height,
-    rect(14, 10, width - 28, height - 20, { rx: 12, fill: face, ...inked }),
-    path(`M40 20 H${width - 40}`, { stroke: PAINTS[paint][3], 'stroke-width': 4, 'stroke-linecap': 'round' }),
-    path(`M40 ${height - 20} H${width - 40}`, { stroke: marked ? PAINTS.gold[4] : PAINTS[paint][0], 'stroke-width': 4, 'stroke-linecap': 'round' }),
+    rect(12, 10, width - 24, height - 20, { rx: 12, fill: face, ...inked }),
+    woven ? path(pattern, { fill: weave }) : '',
+    path(`M36 20 H${width - 36}`, { stroke: PAINTS[paint][3], 'stroke-width': 4, 'stroke-linecap': 'round' }),
+    path(`M36 ${height - 20} H${width - 36}`, { stroke: marked ? PAINTS.gold[4] : PAINTS[paint][0], 'stroke-width': 4, 'stroke-linecap': 'round' }),
     clasp(LINE),
-    clasp(width - 30 - LINE),
+    clasp(width - 24 - LINE),
   );
 }
 
 const wide = (width: number, height: number, paint: Paint): string => drawing(width, height, ribbon(width, height, paint));
 
-/** A ribbon that hangs from the page's top edge, ending in a swallow tail. */
+/** Ribbons of this kind may hang right below one another: each brings some air along. */
+const aired = (width: number, height: number, paint: Paint): string => drawing(width, height + 20, group({ transform: 'translate(0 10)' }, ribbon(width, height, paint)));
+
+/** A ribbon that hangs from the page's top edge, gathered where it comes out of the binding, and ends in a swallow tail. */
 function bookmark(paint: Paint): string {
-  const face = paint === 'red' ? PAINTS.red[2] : PAINTS[paint][1];
+  const { face, dark, light } = cloth(paint);
   const [width, height, notch] = [190, 200, 30];
-  const outline = (inset: number): string =>
-    `M${inset} -10 V${height - inset * 1.6} L${width / 2} ${height - notch - inset * 0.9} L${width - inset} ${height - inset * 1.6} V-10Z`;
+  const outline = (inset: number): string => {
+    const [foot, right] = [height - inset * 1.6, width - inset];
+    return `M${inset} -10 C${inset} 60 ${inset + 7} 110 ${inset} ${foot} L${width / 2} ${height - notch - inset * 0.9} L${right} ${foot} C${right - 7} 110 ${right} 60 ${right} -10Z`;
+  };
+  const gathers = [
+    [52, 74],
+    [78, 48],
+    [124, 56],
+    [154, 88],
+  ].map(([x, length]) => `M${x - 6} 8 Q${x - 1} ${length * 0.6} ${x} ${length} Q${x + 3} ${length * 0.6} ${x + 6} 8Z`);
   return drawing(
     width,
     height,
     path(outline(LINE), { fill: face, ...inked }),
-    path(`M12 -10 V${height - 24} L30 ${height - 32} V-10Z`, { fill: PAINTS[paint][paint === 'red' ? 3 : 2] }),
+    path(`M27 -10 C27 60 33 110 27 ${height - 42} L35 ${height - 45} C41 110 35 60 35 -10Z`, { fill: light }),
+    path(gathers.join(''), { fill: dark }),
     path(outline(17), { fill: 'none', stroke: PAINTS.gold[3], 'stroke-width': 4, 'stroke-dasharray': '13 8', 'stroke-linecap': 'round' }),
     rect(-10, -10, width + 20, 20, { fill: PAINTS[paint][0] }),
   );
@@ -74,13 +96,17 @@ function panel(width: number, height: number, cornerScale = 1): string {
  */
 function dialogRibbon(paint: Paint, forRight: boolean): string {
   const [width, height] = [510, 176];
-  const [face, deep] = paint === 'red' ? [PAINTS.red[2], PAINTS.red[0]] : [PAINTS[paint][1], PAINTS[paint][0]];
-  const [top, bottom, end] = [LINE, height - 30, width - LINE];
+  const { face, dark, deep, light } = cloth(paint);
+  const [top, bottom, end, slack] = [LINE + 4, height - 32, width - LINE, 16];
+  const stitch = (y: number): string =>
+    path(`M${loose(16, end - 26, y, slack)}`, { fill: 'none', stroke: PAINTS.gold[3], 'stroke-width': 3.5, 'stroke-dasharray': '13 8', 'stroke-linecap': 'round' });
   const content =
     path(`M${LINE} ${bottom - 8} L34 ${height - LINE} V${bottom - 8}Z`, { fill: deep, ...inked }) +
-    path(`M${LINE} ${top} H${end} L${end - 46} ${(top + bottom) / 2} L${end} ${bottom} H${LINE}Z`, { fill: face, ...inked }) +
-    path(`M16 ${top + 7} H${end - 16}`, { stroke: PAINTS[paint][3], 'stroke-width': 4, 'stroke-linecap': 'round' }) +
-    path(`M16 ${top + 19} H${end - 24} M16 ${bottom - 15} H${end - 24}`, { stroke: PAINTS.gold[3], 'stroke-width': 3.5, 'stroke-dasharray': '13 8', 'stroke-linecap': 'round' });
+    path(`M${loose(LINE, end, top, slack)} L${end - 46} ${(top + bottom) / 2} L${loose(end, LINE, bottom, -slack)}Z`, { fill: face, ...inked }) +
+    creases(LINE + 3, top, bottom, dark) +
+    path(`M${loose(16, end - 16, top + 7, slack)}`, { fill: 'none', stroke: light, 'stroke-width': 4, 'stroke-linecap': 'round' }) +
+    stitch(top + 19) +
+    stitch(bottom - 15);
   return drawing(width, height, group({ transform: forRight ? `matrix(-1 0 0 1 ${width} 0)` : undefined }, content));
 }
 
@@ -116,11 +142,11 @@ const ribbonShadow = (): string =>
   );
 
 export default {
-  'option_button_large.png': () => printedSheet([bar(697, 125, 'red'), bar(697, 125, 'brown'), bar(697, 125, 'moss', true)]),
-  'option_button_medium.png': () => printedSheet([bar(419, 125, 'moss'), bar(419, 125, 'red')]),
+  'option_button_large.png': () => printedSheet([bar(697, 125, 'red', { woven: true }), bar(697, 125, 'brown'), bar(697, 125, 'moss', { marked: true })]),
+  'option_button_medium.png': () => printedSheet([bar(419, 125, 'moss', { woven: true }), bar(419, 125, 'red', { woven: true })]),
   'button_large.png': () => printedSheet([wide(949, 171, 'moss'), wide(949, 171, 'red')]),
   'button_medium.png+json': () =>
-    printedAtlas((['moss', 'red', 'night', 'red'] as const).map((paint, index) => ({ name: `ribbon-${index}`, svg: wide(index === 3 ? 640 : 560, 158, paint) }))),
+    printedAtlas((['moss', 'red', 'night', 'red'] as const).map((paint, index) => ({ name: `ribbon-${index}`, svg: aired(index === 3 ? 640 : 560, 158, paint) }))),
   'numbers.png+json': () => printedAtlas([...Array(20).keys()].map((index) => ({ name: `number-${index + 1}`, svg: number(index + 1) })), { colours: 24, print: FLAT }),
   'pattern_largebutton.png': () => printed(panel(896, 336, 0.6)),
   'pattern_mediumbutton.png': () => printed(panel(648, 640)),

@@ -1,11 +1,23 @@
 import type { Artwork } from 'tools/art/recipe';
-import { cornerVines, plate } from 'tools/art/storybook/frames';
-import { PAINTS, printed } from 'tools/art/storybook/paint';
+import { cornerVines, plate, watermark, type Tint } from 'tools/art/storybook/frames';
+import { FLAT, LIGHT, PAINTS, printed } from 'tools/art/storybook/paint';
+import { cloud } from 'tools/art/storybook/scenery';
+import { flyingShip } from 'tools/art/storybook/ship';
 import { drawing } from 'tools/art/svg';
 
-const panel = (width: number, height: number): string => drawing(width, height, plate(0, 0, width, height, PAINTS.ivory[4]), cornerVines(width, height, 24));
+const IVORY: Tint = [
+  [0.87, 0.78, 0.6],
+  [1, 0.98, 0.92],
+];
+
+const panel = (width: number, height: number, ...print: string[]): string =>
+  drawing(width, height, LIGHT, plate(0, 0, width, height, PAINTS.ivory[4]), ...print, cornerVines(width, height, 24));
+
+/** Most questions are short: between them and the answers the flying boat drifts by, faint enough to write on. */
+const drifting = (): string =>
+  watermark(IVORY, cloud(270, 650, { scale: 0.9 }), flyingShip(486, 610, { scale: 0.32, angle: -5 }), cloud(706, 610, { scale: 0.7 }), cloud(550, 706, { scale: 0.7 }), cloud(424, 716, { scale: 0.58 }));
 
 export default {
-  'dialog_bg.png': () => printed(panel(972, 1040)),
+  'dialog_bg.png': () => printed(panel(972, 1040, drifting()), { print: FLAT }),
   'dialog_large.png': () => printed(panel(972, 900)),
 } satisfies Artwork;
