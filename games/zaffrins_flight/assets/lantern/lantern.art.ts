@@ -1,15 +1,18 @@
 import { picture, type Artwork } from 'tools/art/recipe';
 import { lantern } from 'tools/art/storybook/lantern';
-import { LIGHT, PAINTS, printedSheet } from 'tools/art/storybook/paint';
-import { circle, drawing, ellipse, linear, path, placed, radial, randomSource, type Stop } from 'tools/art/svg';
+import { LIGHT, PAINTS, printed, printedSheet } from 'tools/art/storybook/paint';
+import { cloud, glow as lightRings } from 'tools/art/storybook/scenery';
+import { circle, drawing, ellipse, linear, path, placed, radial, randomSource, rect, type Stop } from 'tools/art/svg';
 
-// The light is the one thing in the book that isn't printed: it shines, without edges, off the page.
+// The light is the one thing in the book that isn't printed: it shines, without edges, before the night.
 
-/** Night falls across the page behind the lantern. It reaches beyond both sides, but is gone before the text above. */
+/**
+ * The night sky that opens behind the lantern, from one side of the screen to the other. It is shown half as large
+ * again, so that only the middle two thirds of its width are seen.
+ */
 const NIGHT_WIDTH = 1080;
-const NIGHT_HEIGHT = 860;
-/** How much of the night's width a phone shows. */
-const SEEN = 0.66;
+const NIGHT_HEIGHT = 640;
+const SEEN = 0.67;
 /** Glow and rays are stretched over twice the lantern's width. */
 const GLOW_WIDTH = 560;
 const GLOW_HEIGHT = 760;
@@ -18,10 +21,27 @@ const RAYS_SIDE = 720;
 const shine = (id: string, width: number, height: number, stops: readonly Stop[]): string =>
   drawing(width, height, radial(id, stops), ellipse(width / 2, height / 2, width / 2, height / 2, { fill: `url(#${id})` }));
 
+/** Clouds from side to side, in front of one another. */
+function cloudBank(y: number, seed: number): string {
+  const next = randomSource(seed);
+  const row = (count: number, below: number, scale: number): string =>
+    [...Array(count).keys()]
+      .map((index) => cloud(130 + (index * 820) / (count - 1) + next() * 30, y + below + next() * 8, { scale: scale * (0.85 + next() * 0.3), mirrored: index % 2 === 1 }))
+      .join('');
+  return row(6, -10, 1.3) + row(7, 10, 1.05);
+}
+
+/** Its light falls on the sky in rings, which are printed like all skies of the book. */
 const night = (): string =>
-  shine('night', NIGHT_WIDTH, NIGHT_HEIGHT, [
-    [0, PAINTS.night[1], 1], [0.62, PAINTS.night[0], 0.97], [0.76, PAINTS.night[0], 0.74], [0.88, PAINTS.night[0], 0.24], [1, PAINTS.night[0], 0],
-  ]);
+  drawing(
+    NIGHT_WIDTH,
+    NIGHT_HEIGHT,
+    LIGHT,
+    rect(0, 76, NIGHT_WIDTH, NIGHT_HEIGHT - 130, { fill: PAINTS.night[1] }),
+    lightRings(NIGHT_WIDTH / 2, NIGHT_HEIGHT / 2, 236, [PAINTS.night[2]]),
+    cloudBank(76, 5),
+    cloudBank(NIGHT_HEIGHT - 66, 8),
+  );
 
 const glow = (): string =>
   shine('glow', GLOW_WIDTH, GLOW_HEIGHT, [
@@ -46,7 +66,7 @@ function sparkles(): string {
     const turn = index * 2.4;
     const reach = 0.42 + 0.42 * Math.sqrt(next());
     const x = (NIGHT_WIDTH / 2) * (1 + SEEN * 1.1 * reach * Math.cos(turn));
-    const y = (NIGHT_HEIGHT / 2) * (1 + reach * Math.sin(turn));
+    const y = (NIGHT_HEIGHT / 2) * (1 + 0.84 * reach * Math.sin(turn));
     const size = 5 + next() * 9;
     return index % 4 === 0 ? twinkle(x, y, size * 1.9, '#ffd768') : twinkle(x, y, size, '#fffbe6');
   });
@@ -59,7 +79,7 @@ const twinkle = (x: number, y: number, size: number, fill: string): string =>
 
 export default {
   'spritesheet.png': () => printedSheet((['outline', 'filled', 'lit'] as const).map((state) => drawing(300, 629, LIGHT, lantern(state)))),
-  'background.png': () => picture(night()),
+  'background.png': () => printed(night()),
   'glow_scale.png': () => picture(glow()),
   'glow_rotate.png': () => picture(rays()),
   'sparkles.png': () => picture(sparkles()),

@@ -6,7 +6,7 @@ import { INK, LIGHT, PAINTS, lit, printed } from 'tools/art/storybook/paint';
 import { passenger, sprell, zaffrin, zaffrinsHead } from 'tools/art/storybook/people';
 import { cloud, glow, hills, house, island, moon, starrySky, tree } from 'tools/art/storybook/scenery';
 import { flyingShip } from 'tools/art/storybook/ship';
-import { circle, drawing, ellipse, path, placed, rect } from 'tools/art/svg';
+import { circle, drawing, ellipse, group, path, placed, rect } from 'tools/art/svg';
 
 const night = (width: number, height: number, seed: number): string => rect(0, 0, width, height, { fill: PAINTS.night[2] }) + starrySky(width, height * 0.7, Math.round(width / 18), seed);
 
@@ -14,25 +14,27 @@ const night = (width: number, height: number, seed: number): string => rect(0, 0
 const oddmere = (): string =>
   framed(
     972,
-    620,
-    night(972, 620, 4),
-    glow(850, 130, 210, [PAINTS.night[3], PAINTS.night[4]]),
-    moon(850, 130, 82),
-    cloud(110, 110, { scale: 1 }),
-    island(150, 330, { scale: 0.6 }, house(-40, -14, { roof: 'night' }), tree(96, -12, { scale: 0.9 })),
-    island(640, 400, { scale: 1.02 }, tree(-150, -12), house(-80, -22), house(30, -26, { walls: 'gold', roof: 'moss', scale: 1.15 }), tree(118, -14, { scale: 1.1 })),
-    flyingShip(370, 190, { scale: 0.42, angle: -5 }, zaffrinsHead(0, 108, { scale: 0.62 })),
-    cloud(880, 420, { scale: 1.3 }),
-    cloud(90, 560, { scale: 2 }),
-    cloud(420, 600, { scale: 2.2 }),
-    cloud(800, 600, { scale: 2.4 }),
+    740,
+    night(972, 740, 4),
+    glow(846, 134, 220, [PAINTS.night[3], PAINTS.night[4]]),
+    moon(846, 134, 86),
+    cloud(90, 90, { scale: 1 }),
+    island(150, 420, { scale: 0.6 }, house(-40, -14, { roof: 'night' }), tree(96, -12, { scale: 0.9 })),
+    island(680, 480, { scale: 1.1 }, tree(-150, -12), house(-80, -22), house(30, -26, { walls: 'gold', roof: 'moss', scale: 1.15 }), tree(118, -14, { scale: 1.1 })),
+    flyingShip(366, 222, { scale: 0.54, angle: -5 }, zaffrinsHead(0, 108, { scale: 0.62 })),
+    cloud(900, 520, { scale: 1.3 }),
+    cloud(90, 680, { scale: 2 }),
+    cloud(420, 720, { scale: 2.2 }),
+    cloud(800, 720, { scale: 2.4 }),
   );
 
 /** A bubble for happy thoughts: light in its middle, where the question stands, with friends around it. */
 function thoughts(...friends: string[]): string {
   const bubble =
     'M64 300 C0 210 70 110 180 140 C230 50 390 40 450 110 C520 40 690 40 740 110 C810 50 960 70 980 160 C1070 170 1080 270 1020 320 C1076 390 1070 520 1016 580 C1076 660 1070 790 1016 850 C1070 940 1050 1080 960 1110 C940 1210 800 1240 716 1186 C650 1250 490 1250 424 1186 C330 1250 170 1210 150 1110 C40 1090 14 950 66 850 C8 780 8 660 66 580 C10 510 6 380 64 300Z';
-  return drawing(1080, 1450, LIGHT, path(bubble, { fill: PAINTS.ivory[4], ...inked }), placed(540, 660, placed(-540, -660, path(bubble, { fill: PAINTS.ivory[5] })), { scale: 0.95 }), ...friends);
+  // A phone shows no more than the middle nine tenths: the whole bubble lies on the page, like a cut-out.
+  const cutOut = group({ transform: 'matrix(0.893 0 0 1 57.8 0)' }, path(bubble, { fill: PAINTS.ivory[4], ...inked }), placed(540, 660, placed(-540, -660, path(bubble, { fill: PAINTS.ivory[5] })), { scale: 0.95 }));
+  return drawing(1080, 1450, LIGHT, cutOut, ...friends);
 }
 
 const ground = (x: number, y: number, width: number): string => ellipse(x, y, width, width * 0.09, { fill: PAINTS.brown[4] });
@@ -116,47 +118,47 @@ function stage(laughing: boolean): string {
 const search = (): string =>
   drawing(
     864,
-    1000,
+    1050,
     LIGHT,
-    ground(432, 946, 380),
-    glow(640, 420, 220, [PAINTS.gold[5], PAINTS.ivory[5]]),
-    sprell(390, 500, { scale: 1.75 }),
-    hangingLantern(640, 330, 0.42, 'filled'),
-    figure('magnifying-glass-tilted-left', 170, 560, 230),
-    figure('old-key', 150, 860, 150, { angle: 20 }),
-    figure('crown', 700, 870, 170),
-    figure('ring', 480, 920, 110),
-    figure('spiral-shell', 310, 900, 120),
-    star(90, 180, 28),
-    star(770, 130, 34),
-    star(190, 90, 18),
+    ground(432, 996, 400),
+    glow(662, 444, 192, [PAINTS.gold[5], PAINTS.ivory[5]]),
+    sprell(390, 524, { scale: 1.88 }),
+    hangingLantern(660, 336, 0.46, 'filled'),
+    figure('magnifying-glass-tilted-left', 150, 594, 250),
+    figure('old-key', 130, 902, 166, { angle: 20 }),
+    figure('crown', 720, 908, 186),
+    figure('ring', 500, 964, 120),
+    figure('spiral-shell', 316, 944, 132),
+    star(80, 190, 30),
+    star(790, 130, 36),
+    star(190, 96, 20),
   );
 
 /** All trinkets found, in a chest whose front leaves room for a ribbon. */
 const treasure = (): string =>
   drawing(
     864,
-    1200,
+    1300,
     LIGHT,
-    ground(432, 1170, 410),
-    glow(432, 620, 400, [PAINTS.gold[5], PAINTS.ivory[5]]),
-    path('M110 760 C110 560 754 560 754 760Z', { fill: lit('brown', 2), ...inked }),
-    figure('crown', 270, 690, 200, { angle: -14 }),
-    figure('hourglass-done', 600, 680, 190, { angle: 16 }),
-    figure('teapot', 430, 700, 190),
-    figure('old-key', 180, 770, 150, { angle: -30 }),
-    figure('gem-stone', 690, 780, 130, { angle: 12 }),
-    figure('crystal-ball', 540, 790, 150),
-    figure('bell', 330, 800, 150, { angle: -8 }),
-    rect(80, 820, 704, 340, { rx: 22, fill: lit('brown', 3), ...inked }),
-    path('M84 930 H780 M84 1050 H780', { stroke: PAINTS.brown[1], 'stroke-width': 6 }),
-    rect(66, 806, 732, 54, { rx: 16, fill: lit('gold', 3), ...inked }),
-    [150, 714].map((x) => rect(x - 34, 850, 68, 312, { fill: lit('gold', 2), ...inked })).join(''),
-    sprell(432, 300, { scale: 1.15 }),
-    star(110, 330, 30),
-    star(760, 300, 36),
-    star(220, 150, 20),
-    star(680, 120, 18),
+    ground(432, 1262, 410),
+    glow(432, 690, 430, [PAINTS.gold[5], PAINTS.ivory[5]]),
+    path('M110 880 C110 680 754 680 754 880Z', { fill: lit('brown', 2), ...inked }),
+    figure('crown', 270, 810, 200, { angle: -14 }),
+    figure('hourglass-done', 600, 800, 190, { angle: 16 }),
+    figure('teapot', 430, 820, 190),
+    figure('old-key', 180, 890, 150, { angle: -30 }),
+    figure('gem-stone', 690, 900, 130, { angle: 12 }),
+    figure('crystal-ball', 540, 910, 150),
+    figure('bell', 330, 920, 150, { angle: -8 }),
+    rect(80, 940, 704, 316, { rx: 22, fill: lit('brown', 3), ...inked }),
+    path('M84 1050 H780 M84 1170 H780', { stroke: PAINTS.brown[1], 'stroke-width': 6 }),
+    rect(66, 926, 732, 54, { rx: 16, fill: lit('gold', 3), ...inked }),
+    [150, 714].map((x) => rect(x - 34, 970, 68, 288, { fill: lit('gold', 2), ...inked })).join(''),
+    sprell(432, 340, { scale: 1.42 }),
+    star(90, 400, 32),
+    star(782, 350, 38),
+    star(170, 190, 22),
+    star(716, 150, 20),
   );
 
 const crew = (): string =>
@@ -166,33 +168,33 @@ const crew = (): string =>
 const boarding = (): string =>
   framed(
     972,
-    1080,
-    night(972, 1080, 8),
-    glow(180, 190, 250, [PAINTS.night[3], PAINTS.night[4]]),
-    moon(180, 190, 100),
+    1150,
+    night(972, 1150, 8),
+    glow(180, 190, 270, [PAINTS.night[3], PAINTS.night[4]]),
+    moon(180, 190, 108),
     cloud(820, 140, { scale: 1.4 }),
-    island(800, 420, { scale: 0.5 }, house(-50, -14), tree(80, -12)),
-    cloud(90, 560, { scale: 1.5 }),
-    hills(972, 1080, 860, 40, 'moss', 1, 6),
-    flyingShip(440, 500, { scale: 1.22, angle: -3 }, crew()),
-    rect(590, 876, 400, 34, { fill: lit('brown', 4), ...inked }),
-    [640, 780, 920].map((x) => rect(x, 906, 30, 200, { fill: lit('brown', 2), ...inked })).join(''),
-    zaffrin(800, 884, { scale: 0.56, mirrored: true }),
-    rect(916, 640, 16, 240, { fill: PAINTS.brown[1], ...inked }),
-    hangingLantern(922, 600, 0.22),
-    cloud(130, 1010, { scale: 2.4 }),
-    cloud(420, 1050, { scale: 2.2 }),
+    island(820, 430, { scale: 0.5 }, house(-50, -14), tree(80, -12)),
+    cloud(90, 600, { scale: 1.5 }),
+    hills(972, 1150, 920, 40, 'moss', 1, 6),
+    flyingShip(440, 534, { scale: 1.3, angle: -3 }, crew()),
+    rect(590, 940, 400, 34, { fill: lit('brown', 4), ...inked }),
+    [640, 780, 920].map((x) => rect(x, 970, 30, 200, { fill: lit('brown', 2), ...inked })).join(''),
+    zaffrin(812, 948, { scale: 0.6, mirrored: true }),
+    rect(924, 690, 16, 254, { fill: PAINTS.brown[1], ...inked }),
+    hangingLantern(930, 650, 0.22),
+    cloud(130, 1080, { scale: 2.4 }),
+    cloud(420, 1120, { scale: 2.2 }),
   );
 
 /** The board on which a page's two ribbons hang: a window into the night. */
 const board = (): string =>
   drawing(
     1080,
-    600,
+    660,
     LIGHT,
-    plate(20, 6, 1040, 588, PAINTS.night[1], 30),
-    placed(60, 40, starrySky(960, 520, 40, 12)),
-    cornerVines(1080, 600, 40, 0.8),
+    plate(20, 6, 1040, 648, PAINTS.night[1], 30),
+    placed(60, 40, starrySky(960, 580, 44, 12)),
+    cornerVines(1080, 660, 40, 0.8),
   );
 
 const tick = (): string =>
@@ -214,7 +216,7 @@ export default {
         star(930, 80, 42),
         star(1030, 160, 22, 'red'),
         cloud(190, 1330, { scale: 1.7 }),
-        flyingShip(850, 1300, { scale: 0.6, angle: -6 }, zaffrinsHead(0, 106, { scale: 0.62 })),
+        flyingShip(850, 1278, { scale: 0.54, angle: -6 }, zaffrinsHead(0, 106, { scale: 0.62 })),
         cloud(520, 1390, { scale: 1.3 }),
         star(90, 1200, 26, 'moss'),
       ),

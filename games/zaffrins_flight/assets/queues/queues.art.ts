@@ -100,12 +100,12 @@ const sideEntrance = (): string => {
 
 /** The wall on which Sprell's lantern hangs: panelled inside the house, or of stone along the ramp. */
 function lanternWall(entrance: 1 | 2, close: boolean): string {
-  const [width, height] = [1000, 780];
+  const [width, height] = [1000, 940];
   const inside = entrance === 1;
-  const [x, y, scale] = close ? [500, 110, 0.96] : inside ? [640, 190, 0.36] : [380, 200, 0.36];
+  const [x, y, scale] = close ? [500, 130, 1.18] : inside ? [640, 240, 0.46] : [380, 250, 0.46];
   const zoom = close ? 1.7 : 1;
   const panels = [...Array(9).keys()].map((index) => path(`M${index * 125 * zoom} 0 V${height}`, { stroke: PAINTS.brown[0], 'stroke-width': 6 })).join('');
-  const stones = [...Array(8).keys()]
+  const stones = [...Array(12).keys()]
     .flatMap((row) =>
       [...Array(9).keys()].map((column) =>
         rect((column * 150 - (row % 2) * 75) * zoom, row * 84 * zoom, 150 * zoom, 84 * zoom, { rx: 14, fill: (row * 5 + column * 3) % 7 < 2 ? PAINTS.stone[3] : PAINTS.stone[2], ...inked }),
@@ -117,8 +117,8 @@ function lanternWall(entrance: 1 | 2, close: boolean): string {
   const distance = close
     ? ''
     : inside
-      ? rect(0, 620, width, 200, { fill: lit('brown', 4), ...inked }) + openDoor(260, 624, 180, 330) + figure('framed-picture', 860, 300, 150) + ropes([430, 700], [930, 740], 4)
-      : path('M-20 640 L1020 520 V800 H-20Z', { fill: lit('brown', 4), ...inked }) + tree(820, 590, { scale: 2.2 }) + ropes([120, 720], [700, 660], 4);
+      ? rect(0, 770, width, 200, { fill: lit('brown', 4), ...inked }) + openDoor(250, 774, 210, 420) + figure('framed-picture', 870, 390, 160) + ropes([430, 850], [930, 890], 4)
+      : path('M-20 790 L1020 670 V960 H-20Z', { fill: lit('brown', 4), ...inked }) + tree(820, 740, { scale: 2.6 }) + ropes([120, 870], [700, 810], 4);
   const greenery = inside ? '' : [...Array(9).keys()].map((index) => leaf(30 + index * 26 * zoom, 60 + index * index * 5, 60 * zoom, 20 + index * 31)).join('');
   return framed(
     width,
@@ -135,7 +135,7 @@ function lanternWall(entrance: 1 | 2, close: boolean): string {
 
 /** Where both queues meet at the pier. */
 const merge = (): string => {
-  const [width, height] = [972, 720];
+  const [width, height] = [972, 820];
   return framed(
     width,
     height,
@@ -143,15 +143,15 @@ const merge = (): string => {
     glow(140, 130, 170, [PAINTS.night[3], PAINTS.night[4]]),
     moon(140, 130, 70),
     cloud(840, 150, { scale: 1.2 }),
-    island(820, 300, { scale: 0.34 }, house(-40, -14), tree(70, -12)),
-    flyingShip(486, 250, { scale: 0.7, angle: -2 }),
-    hills(width, height, 500, 20, 'moss', 1, 3),
-    road('M400 470 H572 V540 C600 600 780 640 900 740 H640 C600 680 520 640 486 610 C452 640 372 680 332 740 H72 C192 640 372 600 400 540Z'),
-    rect(360, 448, 252, 34, { rx: 8, fill: lit('brown', 3), ...inked }),
-    ropes([330, 590], [110, 690], 3),
-    ropes([642, 590], [862, 690], 3),
-    hangingLantern(346, 360, 0.2),
-    hangingLantern(626, 360, 0.2),
+    island(830, 330, { scale: 0.4 }, house(-40, -14), tree(70, -12)),
+    flyingShip(486, 318, { scale: 0.78, angle: -2 }),
+    hills(width, height, 600, 20, 'moss', 1, 3),
+    road('M400 570 H572 V640 C600 700 780 740 900 840 H640 C600 780 520 740 486 710 C452 740 372 780 332 840 H72 C192 740 372 700 400 640Z'),
+    rect(360, 548, 252, 34, { rx: 8, fill: lit('brown', 3), ...inked }),
+    ropes([330, 690], [110, 790], 3),
+    ropes([642, 690], [862, 790], 3),
+    hangingLantern(330, 446, 0.22),
+    hangingLantern(642, 446, 0.22),
   );
 };
 
