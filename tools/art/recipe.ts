@@ -54,6 +54,8 @@ export interface SoundRecipe {
   voices: Voice[];
   /** Length of the echoing room's tail, 0 for none. */
   room?: number;
+  /** How high its peaks are next to those of other sounds, 1 if not given. Long sounds and noise seem louder than short ones. */
+  level?: number;
 }
 
 /** A face of an `@fontsource` package, written as a TrueType file. */
@@ -77,7 +79,7 @@ export const atlas = (frames: { name: string; svg: string }[], options: PictureO
   frames,
   ...options,
 });
-export const sound = (voices: Voice[], room = 0): SoundRecipe => ({ kind: 'sound', voices, room });
+export const sound = (voices: Voice[], room = 0, level?: number): SoundRecipe => ({ kind: 'sound', voices, room, level });
 export const font = (family: string, weight: number, style: 'normal' | 'italic' = 'normal'): FontRecipe => ({
   kind: 'font',
   family,

@@ -64,13 +64,13 @@ function addRoom(samples: Float32Array, length: number): void {
   }
 }
 
-export function synthesise({ voices, room = 0 }: SoundRecipe): Float32Array {
+export function synthesise({ voices, room = 0, level = 1 }: SoundRecipe): Float32Array {
   const end = Math.max(...voices.map((voice) => (voice.start ?? 0) + voice.length)) + room;
   const samples = new Float32Array(Math.ceil(end * RATE) + 1);
   voices.forEach((voice, index) => addVoice(samples, voice, index));
   if (room > 0) addRoom(samples, room);
   const peak = samples.reduce((most, value) => Math.max(most, Math.abs(value)), 1e-6);
-  return samples.map((value) => (value / peak) * LOUDEST);
+  return samples.map((value) => (value / peak) * LOUDEST * level);
 }
 
 export async function encodeSound(samples: Float32Array, extension: string): Promise<Buffer> {
