@@ -4,11 +4,11 @@ import { Graphics } from 'engine/display/Graphics';
 import type { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
+import { Rectangle } from 'engine/geometry';
+import { softShadow } from 'games/zaffrins_flight/view/softShadow';
 
-const SHADOW_COLOR = 0x2a1608;
 /** How far the shadow falls on the page beneath while the sheet is still wide, in parts of the screen. */
 const SHADOW_REACH = 0.4;
-const STRIPS = 48;
 
 /** The curl of paper that rises along the bottom edge while a sheet folds away. It waits below the screen. */
 export class PageBend extends Sprite {
@@ -37,12 +37,7 @@ export class PageBend extends Sprite {
 function shadingOf(game: Game): Graphics {
   const { width, height } = game;
   const shading = new Graphics(game);
-  const draw = (from: number, reach: number, darkness: (part: number) => number): void => {
-    for (let strip = 0; strip < STRIPS; strip++) {
-      shading.beginFill(SHADOW_COLOR, darkness((strip + 0.5) / STRIPS)).rect(from + (reach * strip) / STRIPS, 0, reach / STRIPS, height);
-    }
-  };
-  draw(width * 0.35, width * 0.65, (part) => 0.3 * Math.sin(Math.PI * part ** 1.6) ** 2);
-  draw(width, width * SHADOW_REACH, (part) => 0.5 * (1 - part) ** 2);
-  return shading.endFill();
+  softShadow(shading, new Rectangle(width * 0.35, 0, width * 0.65, height), 'left', (part) => 0.3 * Math.sin(Math.PI * part ** 1.6) ** 2);
+  softShadow(shading, new Rectangle(width, 0, width * SHADOW_REACH, height), 'left', (part) => 0.5 * (1 - part) ** 2);
+  return shading;
 }

@@ -6,6 +6,7 @@ import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing, type EasingFunction } from 'engine/Easing';
 import { EngineSignal } from 'engine/EngineSignal';
 import type { DisplayObject } from 'engine/display/DisplayObject';
+import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Text } from 'engine/display/Text';
@@ -22,6 +23,7 @@ import { HeaderText } from 'games/zaffrins_flight/pages/component/HeaderText';
 import { LanternOverlayPage } from 'games/zaffrins_flight/pages/lantern-overlay/LanternOverlayPage';
 import { introPage, outroPage, trinketGrid, trinketImage, TRINKETS_PER_PAGE } from 'games/zaffrins_flight/pages/trinketPages';
 import { TrinketsButton } from 'games/zaffrins_flight/view/PageTopButton';
+import { softShadow } from 'games/zaffrins_flight/view/softShadow';
 import { SprellWayfindConfirmation } from 'games/zaffrins_flight/view/SprellWayfindConfirmation';
 
 export enum DragDirection {
@@ -57,6 +59,8 @@ export class SprellsTrinketsPage extends Group {
   readonly trinketsButton: TrinketsButton;
 
   private readonly backgroundImg: Sprite;
+  /** Falls on the book below while the page moves over it. */
+  private readonly edgeShadow: Graphics;
   private readonly pageHeader: HeaderText;
   private readonly bannerGraphic: Sprite;
   private readonly bannerText: Text;
@@ -96,6 +100,9 @@ export class SprellsTrinketsPage extends Group {
     this.backgroundImg = this.add(new Sprite(game, 0, 0, 'page-sprells-trinkets'));
     this.backgroundImg.width = width;
     this.backgroundImg.height = height * 0.9;
+    this.edgeShadow = this.add(new Graphics(game));
+    this.edgeShadow.alpha = 0;
+    softShadow(this.edgeShadow, new Rectangle(0, this.backgroundImg.bottom, width, height * 0.03), 'top', (part) => 0.45 * (1 - part) ** 2);
     this.pageHeader = this.add(new HeaderText(game, phrases.text('sprells_trinkets.title')));
     this.pageHeader.centerX = width / 2;
     this.pageHeader.top = 0;
@@ -162,6 +169,7 @@ export class SprellsTrinketsPage extends Group {
     this.startArrowPulses();
     this.isBeingShown = true;
     this.onShowPage.dispatch();
+    this.edgeShadow.alpha = 1;
     await this.slide(0, Easing.Sine.In);
 
     this.bannerGraphic.inputEnabled = true;
@@ -186,6 +194,7 @@ export class SprellsTrinketsPage extends Group {
     void this.fade(this.bannerGraphic, 0);
     await this.slide(this.bannerGraphic.height - this.game.height, Easing.Sine.Out);
 
+    void this.fade(this.edgeShadow, 0);
     this.bannerGraphic.inputEnabled = false;
     clearInterval(this.buttonPulseIntervalRef);
     if (!GameController.Instance.sprellsTrinketsSequenceController.hasFinishedSP) {
