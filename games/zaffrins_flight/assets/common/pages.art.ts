@@ -226,7 +226,7 @@ function cover(): string {
   );
 }
 
-/** The attic in which the book waits, lit by a lantern. */
+/** The attic in which the book waits: light already shines out from behind its cover. */
 function room(): string {
   const cx = WIDTH / 2;
   const boards = [...Array(9).keys()].map((index) => path(`M${index * 135} 0 V1500`, { stroke: PAINTS.brown[0], 'stroke-width': 5 })).join('');
@@ -255,7 +255,8 @@ function room(): string {
   const stand =
     path(`M${cx - 60} 1380 L${cx - 90} 1640 H${cx + 90} L${cx + 60} 1380Z`, { fill: lit('brown', 2), ...inked }) +
     rect(cx - 250, 610, 500, 850, { rx: 28, fill: lit('brown', 3), ...inked }) +
-    rect(cx - 226, 634, 452, 802, { rx: 16, fill: PAINTS.brown[1], ...inked }) +
+    rect(cx - 226, 634, 452, 802, { rx: 16, fill: PAINTS.gold[4], ...inked }) +
+    rect(cx - 208, 652, 416, 766, { rx: 12, fill: PAINTS.gold[5] }) +
     rect(cx - 280, 1400, 560, 62, { rx: 16, fill: lit('gold', 2), ...inked }) +
     star(cx, 1431, 20, 'red') +
     star(cx - 200, 1431, 14) +
@@ -263,14 +264,24 @@ function room(): string {
   const table =
     rect(-10, 1620, WIDTH + 20, 70, { fill: lit('brown', 4), ...inked }) +
     rect(-10, 1686, WIDTH + 20, 400, { fill: PAINTS.brown[2], ...inked }) +
-    path('M60 1780 H1020 V2030 H60Z', { fill: PAINTS.brown[1], ...inked }) +
-    circle(cx, 1890, 24, { fill: lit('gold', 3), ...inked });
+    [-1, 1].map((side) => rect(cx + side * 360 - 140, 1770, 280, 220, { rx: 10, fill: PAINTS.brown[1], ...inked }) + circle(cx + side * 360, 1870, 22, { fill: lit('gold', 3), ...inked })).join('');
+  const runner =
+    path(`M${cx - 190} 1630 H${cx + 190} V1880 L${cx} 1990 L${cx - 190} 1880Z`, { fill: lit('red', 3), ...inked }) +
+    path(`M${cx - 162} 1630 V1862 L${cx} 1956 L${cx + 162} 1862 V1630`, { fill: 'none', stroke: PAINTS.gold[3], 'stroke-width': 8 }) +
+    path(`M${cx} 1990 V2030`, { stroke: INK, 'stroke-width': 26, 'stroke-linecap': 'round' }) +
+    path(`M${cx} 1992 V2028`, { stroke: PAINTS.gold[3], 'stroke-width': 15, 'stroke-linecap': 'round' }) +
+    star(cx, 1800, 62) +
+    star(cx - 96, 1756, 20) +
+    star(cx + 96, 1756, 20);
+  const sparks = [[226, 640, 22], [180, 980, 14], [246, 1180, 18], [226, 1330, 12], [846, 690, 18], [880, 1040, 12], [838, 1330, 22], [300, 566, 12], [790, 580, 14]]
+    .map(([x, y, size], index) => star(x, y, size, 'gold', index * 23))
+    .join('');
   return drawing(
     WIDTH,
     HEIGHT,
     LIGHT,
     rect(0, 0, WIDTH, HEIGHT, { fill: PAINTS.brown[1] }),
-    glow(150, 760, 620, [PAINTS.brown[2], '#a0693c', PAINTS.brown[3]]),
+    glow(cx, 1040, 800, [PAINTS.brown[2], PAINTS.brown[3], PAINTS.brown[4]]),
     boards,
     windowView,
     curtain(-1),
@@ -281,6 +292,8 @@ function room(): string {
     rect(800, 1210, 300, 30, { rx: 6, fill: lit('brown', 4), ...inked }),
     figure('globe-showing-europe-africa', 930, 1122, 170),
     table,
+    runner,
+    sparks,
     stand,
     figure('teddy-bear', 130, 1520, 230),
     figure('teapot', 950, 1540, 180, { repaint: { red: 'night' } }),
