@@ -14,6 +14,9 @@ export interface Pixels {
 /** The mean difference, in steps of a colour channel, up to which an indexed picture counts as looking the same. */
 const INVISIBLE_DIFFERENCE = 1.6;
 
+/** Prints have few paints: the eye misses none of the tones left out between them, and the files are a quarter smaller. */
+const PRINTED_QUALITY = 90;
+
 export async function draw(svg: string, fontFolder: string, style?: PrintStyle): Promise<Pixels> {
   const font = { fontFiles: svg.includes('<text') ? await facesOf(svg, fontFolder) : [], loadSystemFonts: false };
   const drawing = new Resvg(svg, { font });
@@ -37,7 +40,7 @@ export async function encode(pixels: Pixels, extension: string, options: Picture
       .toBuffer();
   }
   const indexed = await image()
-    .png({ palette: true, colours: options.colours ?? 256, quality: 100, dither: options.print ? 0 : 0.8, effort: 5, compressionLevel: 9 })
+    .png({ palette: true, colours: options.colours ?? 256, quality: options.print ? PRINTED_QUALITY : 100, dither: options.print ? 0 : 0.8, effort: 5, compressionLevel: 9 })
     .toBuffer();
   if (options.colours || (await difference(pixels, indexed)) < INVISIBLE_DIFFERENCE) return indexed;
   return image().png({ compressionLevel: 9, adaptiveFiltering: true }).toBuffer();
