@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import type { TextStyle } from 'engine/display/Text';
 import type { Game } from 'engine/Game';
 import { addPicture, testGame } from 'engine/testing';
 import { scaleToBounds, scaleToCover, scaleToSingleBound } from './ScaleUtil';
@@ -60,6 +61,25 @@ describe('TextUtil', () => {
     expect(block.height).toBeLessThanOrEqual(100);
     block.fontSize += 1;
     expect(block.height).toBeGreaterThan(100);
+  });
+
+  it.each<[string, TextStyle, number]>([
+    ['one two three four', { wrapWidth: 200 }, 100],
+    ['one two three four', { wrapWidth: 200 }, 1],
+    ['Averyveryverylongword and shorter ones, of which there are many', { wrapWidth: 150, lineSpacing: -15 }, 90],
+    ['first\n\n  third line, wrapped  \nlast\n', { wrapWidth: 300, strokeThickness: 8, lineSpacing: 5 }, 150],
+    ['two\nlines', {}, 77],
+    ['', {}, 40],
+  ])('finds the size for "%s" that trying all of them finds', (words, style, height) => {
+    const fitted = text(words, 120.5);
+    fitted.setStyle(style);
+    fitted.scale.set(0.5);
+    const tried = text(words, 120.5);
+    tried.setStyle(style);
+    tried.scale.set(0.5);
+    TextUtil.scaleDownTextToHeight(fitted, height);
+    while (tried.height > height && tried.fontSize > 1) tried.fontSize -= 1;
+    expect(fitted.fontSize).toBe(tried.fontSize);
   });
 
   it('ends with texts that can not grow', () => {

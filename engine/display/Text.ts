@@ -2,6 +2,7 @@ import { type Bounds, type BoundsData, CanvasTextMetrics, Container, Matrix, typ
 import { DisplayObject } from 'engine/display/DisplayObject';
 import { fontArrivals } from 'engine/display/fontArrivals';
 import { Lettering, type TextShadow } from 'engine/display/Lettering';
+import { sizeToTry } from 'engine/display/sizeToTry';
 import { Point, type Point2, type PointLike } from 'engine/geometry';
 import type { Game } from 'engine/Game';
 
@@ -180,6 +181,11 @@ export class Text extends DisplayObject {
 
   set lineSpacing(value: number) {
     this.face.leading = value;
+  }
+
+  /** Lowers the font size by whole units, past those at which the text is certainly higher than that: a head start for fitting it. */
+  skipSizesHigherThan(height: number): void {
+    this.fontSize = sizeToTry(this.measure(), this.face, height / Math.abs(this.pixi.scale.y));
   }
 
   /** Changes what the style names, and leaves the rest as it is. */
