@@ -213,21 +213,21 @@ export default {
     printed(
       thoughts(
         star(120, 90, 36),
-        star(930, 80, 42),
-        star(1030, 160, 22, 'red'),
-        cloud(190, 1330, { scale: 1.7 }),
+        star(900, 78, 42),
+        star(990, 176, 20, 'red'),
+        cloud(236, 1336, { scale: 1.5 }),
         flyingShip(850, 1278, { scale: 0.54, angle: -6 }, zaffrinsHead(0, 106, { scale: 0.62 })),
-        cloud(520, 1390, { scale: 1.3 }),
-        star(90, 1200, 26, 'moss'),
+        cloud(540, 1392, { scale: 1.2 }),
+        star(112, 1196, 26, 'moss'),
       ),
     ),
   'happy_thoughts2.png': () =>
     printed(
       thoughts(
-        moon(950, 130, 88),
+        moon(926, 126, 84),
         star(110, 110, 42),
         star(230, 60, 22, 'red'),
-        sprell(180, 1290, { scale: 0.78, angle: -8 }),
+        sprell(204, 1284, { scale: 0.78, angle: -8 }),
         island(770, 1290, { scale: 0.84 }, house(-60, -16), tree(70, -12), tree(130, -6, { scale: 0.7 })),
         cloud(460, 1390, { scale: 1.1 }),
       ),
