@@ -3,7 +3,7 @@ import { figure, type Repaint } from 'tools/art/storybook/figure';
 import { inked, plate } from 'tools/art/storybook/frames';
 import { hangingLantern } from 'tools/art/storybook/lantern';
 import { INK, LIGHT, PAINTS, printedSheet } from 'tools/art/storybook/paint';
-import { circle, drawing, path, placed, rect } from 'tools/art/svg';
+import { circle, drawing, group, path, placed, rect, tag } from 'tools/art/svg';
 
 const [WIDTH, HEIGHT] = [444, 363];
 
@@ -42,14 +42,15 @@ const missing = (content: string): string =>
     content,
   );
 
-/** Found things shine on gold leaf and carry a seal. */
+/** Found things shine over the whole card and carry a seal. */
 const found = (content: string): string =>
   drawing(
     WIDTH,
     HEIGHT,
     LIGHT,
     plate(6, 6, WIDTH - 12, HEIGHT - 12, PAINTS.gold[5]),
-    [...Array(12).keys()].map((index) => placed(WIDTH / 2, HEIGHT / 2, path('M0 0 L150 -17 V17Z', { fill: PAINTS.gold[4] }), { angle: index * 30 + 15 })).join(''),
+    tag('clipPath', { id: 'card' }, rect(21, 21, WIDTH - 42, HEIGHT - 42, { rx: 12 })),
+    group({ 'clip-path': 'url(#card)' }, ...[...Array(12).keys()].map((index) => placed(WIDTH / 2, HEIGHT / 2, path('M0 0 L290 -36 V36Z', { fill: PAINTS.gold[4] }), { angle: index * 30 + 15 }))),
     content,
     placed(
       WIDTH - 60,
