@@ -1,7 +1,6 @@
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { Easing } from 'engine/Easing';
-import { Graphics } from 'engine/display/Graphics';
-import type { Group } from 'engine/display/Group';
+import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
 import { Rectangle } from 'engine/geometry';
@@ -34,10 +33,10 @@ export class PageBend extends Sprite {
 }
 
 /** The sheet rounds away from the light towards its free edge, and beyond that darkens the page beneath. Narrows with the sheet. */
-function shadingOf(game: Game): Graphics {
+function shadingOf(game: Game): Group {
   const { width, height } = game;
-  const shading = new Graphics(game);
-  softShadow(shading, new Rectangle(width * 0.35, 0, width * 0.65, height), 'left', (part) => 0.3 * Math.sin(Math.PI * part ** 1.6) ** 2);
-  softShadow(shading, new Rectangle(width, 0, width * SHADOW_REACH, height), 'left', (part) => 0.5 * (1 - part) ** 2);
+  const shading = new Group(game, null);
+  shading.add(softShadow(game, new Rectangle(width * 0.35, 0, width * 0.65, height), 'left', (part) => 0.3 * Math.sin(Math.PI * part ** 1.6) ** 2));
+  shading.add(softShadow(game, new Rectangle(width, 0, width * SHADOW_REACH, height), 'left', (part) => 0.5 * (1 - part) ** 2));
   return shading;
 }
