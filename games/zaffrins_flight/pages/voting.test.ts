@@ -7,6 +7,7 @@ import { OptionResult } from 'games/zaffrins_flight/pages/component/OptionResult
 import { MultiPageOptionData } from 'games/zaffrins_flight/pages/MultiPageOptionData';
 import type { Page } from 'games/zaffrins_flight/pages/Page';
 import { PickOneOfTwoPageData } from 'games/zaffrins_flight/pages/PickOneOfTwoPageData';
+import { voteInstruction } from 'games/zaffrins_flight/pages/voting';
 import { seatParty } from 'games/zaffrins_flight/testingParty';
 
 const HARMONY = 'zaffrinHarmony';
@@ -46,6 +47,12 @@ describe.each(['PICK_ONE_OF_TWO', 'MULTI_OPTIONS'])('a vote on a %s page', (type
     expect(counts).toEqual(votes);
     expect(granted()).toEqual(Array.from({ length: unanimous }, () => HARMONY));
   });
+});
+
+it.each([0.7, 0.93])('calls for votes below answers that reach down to %d of the screen', (part) => {
+  const { game } = seatVoters(['Ada']);
+  const bottom = game.height * part;
+  expect(voteInstruction(game, bottom).top).toBeGreaterThanOrEqual(bottom);
 });
 
 describe('a poll', () => {

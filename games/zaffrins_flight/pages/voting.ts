@@ -25,6 +25,7 @@ export function voteInstruction(game: EngineGame, answersBottom: number): Text {
   const phrase = LocalizationManager.Instance.text('instructions.everybody_add_your_vote');
   const instruction = bookText(game, phrase, { size: 25, color: Game.TEXT_COLOR_RED, wrap: game.width * 0.6 });
   instruction.centerX = game.width / 2;
-  instruction.top = answersBottom + (game.height * 0.9 - answersBottom) * 0.4;
+  // On a tablet the answers reach further down than that.
+  instruction.top = answersBottom + Math.max(0, game.height * 0.9 - answersBottom) * 0.4;
   return instruction;
 }
