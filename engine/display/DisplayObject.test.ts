@@ -302,3 +302,17 @@ describe('each step', () => {
     expect(calls).toEqual(['first', 'last', 'parent']);
   });
 });
+
+it('draws the children of a group one after the other, and by the end all of them', async () => {
+  const group = game.add.group();
+  const children = [1, 2, 3, 4].map(() => group.add(game.make.sprite()));
+  const drawn = (): number => children.filter(({ pixi }) => pixi.renderable).length;
+  group.drawInTurn(100);
+  children[2].destroy();
+  const counts = [drawn()];
+  for (let part = 0; part < 4; part++) {
+    await game.run(25);
+    counts.push(drawn());
+  }
+  expect(counts).toEqual([0, 2, 3, 4, 4]);
+});

@@ -21,6 +21,17 @@ export class Group extends DisplayObject {
     return this.children.find((child): child is T => !child.alive && child instanceof kind) ?? null;
   }
 
+  /**
+   * Draws its children one after the other within that time, and not all with the next picture: letters and pictures
+   * that are new take a while. For what lies behind something else yet.
+   */
+  drawInTurn(ms: number): void {
+    this.children.forEach(({ pixi }, index, { length }) => {
+      pixi.renderable = false;
+      this.game.time.once((ms * index) / length, () => (pixi.renderable = true));
+    });
+  }
+
   override get naturalWidth(): number {
     return this.measure(Matrix.IDENTITY).isValid ? measured.width : 0;
   }

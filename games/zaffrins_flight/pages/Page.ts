@@ -114,6 +114,13 @@ export class Page extends Group implements ITurnable {
     return this.pageGroup.addAt(picture, this.pageGroup.children.indexOf(below) + 1);
   }
 
+  /** Shows it beneath the page that still covers it, and is done with drawing before that one has folded back far. */
+  uncover(): void {
+    if (this.visible) return;
+    this.visible = true;
+    this.pageGroup.drawInTurn(TURN_ANIMATION_DURATION_MS / 5);
+  }
+
   /** Clicking this page away completes the activity. */
   get isFinalPageOfActivity(): boolean {
     return this.isFinalActivityPage;

@@ -171,8 +171,7 @@ export class BookState extends BaseState {
 
   /** Only the page beneath the shown one is drawn along, so that it is ready when that one turns. */
   private uncoverNextPage(): void {
-    const [next] = this.currentPageViews;
-    if (next) next.visible = true;
+    this.currentPageViews[0]?.uncover();
   }
 
   private async showPages(): Promise<void> {
@@ -193,11 +192,7 @@ export class BookState extends BaseState {
     page.turnable = this.canInteractWithPages;
     if (!controller.exitConfirmed) await PromiseUtil.signal(page.onPageClicked);
     if (page.isFinalPageOfActivity) this.logic.completedActivity();
-    if (!this.currentPageViews.length) {
-      this.createNextPageSequence(this.logic.getNextSequence());
-      // Letters and pictures that are new take their time now, and not in the middle of the turn.
-      this.game.render();
-    }
+    if (!this.currentPageViews.length) this.createNextPageSequence(this.logic.getNextSequence());
     await this.doTurnPage(page);
     page.destroy();
   }
