@@ -45,7 +45,7 @@ export class TextUtil {
   }
 
   static scaleDownTextToHeight(text: Text, height: number): void {
-    if (text.height > height) text.skipSizesHigherThan(height);
+    text.skipSizesHigherThan(height);
     TextUtil.scaleText(text, height, (object, limit) => object.height > limit && object.fontSize > 1);
   }
 

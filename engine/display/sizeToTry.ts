@@ -1,7 +1,5 @@
 import { CanvasTextMetrics, type TextStyle } from 'pixi.js';
 
-/** By how much more than their outlines letters measure, since that is told in whole units. */
-const ROUNDING = 2;
 /** Widths grow with the font size but for so much. */
 const EXACTNESS = 0.999;
 
@@ -9,7 +7,7 @@ const EXACTNESS = 0.999;
  * The first font size, going down in steps of one, at which a text may be no higher than that. Measuring a text anew for
  * each size takes long; here its words are measured once, and sizes are left out that are certainly too large.
  */
-export function sizeToTry({ text, lineHeight }: CanvasTextMetrics, style: TextStyle, height: number): number {
+export function sizeToTry(text: string, style: TextStyle, height: number): number {
   const { fontSize, leading, wordWrap, wordWrapWidth } = style;
   const context = CanvasTextMetrics._context;
   context.font = style._fontString;
@@ -17,15 +15,14 @@ export function sizeToTry({ text, lineHeight }: CanvasTextMetrics, style: TextSt
   const space = widthOf(' ');
   const paragraphs = text.trimEnd().split('\n').map((paragraph) => paragraph.trim().split(/\s+/).map(widthOf));
 
-  const leastHeightAt = (size: number): number => {
-    const part = size / fontSize;
-    const line = (lineHeight - leading - ROUNDING) * part;
-    const room = wordWrap ? wordWrapWidth / part : Number.MAX_VALUE;
+  const trial = style.clone();
+  const leastHeight = (): number => {
+    const line = CanvasTextMetrics.measureFont(trial._fontString).fontSize;
+    const room = wordWrap ? (wordWrapWidth * fontSize) / trial.fontSize : Number.MAX_VALUE;
     return line + (countLines(paragraphs, space, room) - 1) * (line + leading);
   };
-  let size = fontSize;
-  while (size > 1 && leastHeightAt(size) > height) size--;
-  return size;
+  while (trial.fontSize > 1 && leastHeight() > height) trial.fontSize--;
+  return trial.fontSize;
 }
 
 function countLines(paragraphs: readonly number[][], space: number, room: number): number {
