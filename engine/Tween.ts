@@ -124,9 +124,10 @@ export class Tween {
     this.position += ms * this.speed;
     let hasMoved = false;
     let hasEnded = false;
-    while (this.running && !hasEnded && this.timeInLeg >= 0) {
+    while (this.running && !hasEnded) {
       const leg = this.plan.legs[this.legNumber];
       const time = this.timeInLeg;
+      if (time < 0) break;
       if (!this.isMoving) {
         this.isMoving = true;
         if (!this.begun.has(leg)) this.begin(leg);

@@ -5,6 +5,9 @@ import {
 
 extensions.add(GraphicsContextSystem, GraphicsPipe, TilingSpritePipe, CanvasTextSystem, CanvasTextPipe);
 
+const PICTURES_BETWEEN_CLEANUPS = 60;
+let drawn = 0;
+
 /** Draws by WebGL, and where there is none on the plain canvas, whose code is only loaded then. Null where nothing can be drawn. */
 export async function createRenderer(given: Partial<RendererOptions>): Promise<Renderer | null> {
   const options = { ...given, skipExtensionImports: true };
@@ -35,6 +38,6 @@ export interface Stage {
 export function draw(renderer: Renderer, view: Container, { backgroundColor, roundPixels }: Stage): void {
   renderer._roundPixels = roundPixels ? 1 : 0;
   renderer.render({ container: view, clearColor: backgroundColor ?? [0, 0, 0, 0] });
-  // Now and then this frees the video memory of pictures that are no longer shown.
-  Ticker.system.update();
+  // This frees the video memory of pictures that are no longer shown, and needn't look for them each time.
+  if (++drawn % PICTURES_BETWEEN_CLEANUPS === 0) Ticker.system.update();
 }

@@ -41,8 +41,6 @@ export abstract class DisplayObject {
   hitArea: Rectangle | null = null;
   /** Takes presses only where its picture is opaque. */
   pixelPerfect = false;
-  /** Something moves by itself in it, such as its frames: `advance` is called each step while it is on the world. */
-  runsItself = false;
   /** Its class has an `update` of its own. */
   readonly hasUpdate: boolean;
   /** Rises whenever input is switched off: a press that began before has been forgotten. */
@@ -50,6 +48,7 @@ export abstract class DisplayObject {
   /** The same for dragging: a drag that began before has ended. */
   dragOffCount = 0;
 
+  private isRunning = false;
   private above: DisplayObject | null = null;
   private below = NONE;
   private isGone = false;
@@ -360,6 +359,7 @@ export abstract class DisplayObject {
     if (child.above !== this) return;
     this.below = this.below.filter((other) => other !== child);
     child.above = null;
+    this.game.world.hasChanged = true;
     child.outerPixi.removeFromParent();
   }
 
@@ -387,6 +387,7 @@ export abstract class DisplayObject {
     const sorted = ([...this.below] as T[]).sort(compare);
     const first = this.pixi.children.length - sorted.length;
     this.below = sorted;
+    this.game.world.hasChanged = true;
     sorted.forEach((child, index) => {
       if (this.pixi.children[first + index] !== child.outerPixi) this.pixi.setChildIndex(child.outerPixi, first + index);
     });
@@ -435,6 +436,16 @@ export abstract class DisplayObject {
   }
 
   // What follows is the engine's own.
+
+  /** Something moves by itself in it, such as its frames: `advance` is called each step while it is on the world. */
+  get runsItself(): boolean {
+    return this.isRunning;
+  }
+
+  set runsItself(value: boolean) {
+    if (value !== this.isRunning) this.game.world.hasChanged = true;
+    this.isRunning = value;
+  }
 
   advance(_ms: number): void {}
 
@@ -502,6 +513,7 @@ export abstract class DisplayObject {
     const place = Math.max(0, Math.min(index, this.below.length));
     this.below = [...this.below.slice(0, place), child, ...this.below.slice(place)];
     child.above = this;
+    this.game.world.hasChanged = true;
     this.pixi.addChildAt(child.outerPixi, first + place);
   }
 }

@@ -27,8 +27,8 @@ export interface TextStyle {
 const PLAIN = { fontFamily: 'sans-serif', fontSize: 32 };
 /** Nobody sees so little space between letters, but it keeps fonts from joining them: a letter would change with the next one. */
 const APART = 0.001;
-/** Pictures in which the scale hasn't changed, until an enlarged text counts as at rest. */
-const AT_REST = 5;
+/** Pictures from one look at the scale to the next. When it hasn't changed, an enlarged text counts as at rest. */
+const BETWEEN_LOOKS = 5;
 const FINEST = 3;
 
 const matrix = new Matrix();
@@ -53,7 +53,8 @@ export class Text extends DisplayObject {
   private layout: CanvasTextMetrics | null = null;
   private isDrawn = false;
   private lastScale = 0;
-  private unchanged = 0;
+  /** Pictures since the last look at the scale. */
+  private unseen = 0;
   private fineness = 1;
   private fontsSeen = 0;
   /** The scale that was asked of a text which keeps its size; null for ordinary texts. */
@@ -185,7 +186,7 @@ export class Text extends DisplayObject {
 
   /** Lowers the font size by whole units, past those at which the text is certainly higher than that: a head start for fitting it. */
   skipSizesHigherThan(height: number): void {
-    this.fontSize = sizeToTry(this.measure(), this.face, height / Math.abs(this.pixi.scale.y));
+    this.fontSize = sizeToTry(this.words, this.face, height / Math.abs(this.pixi.scale.y));
   }
 
   /** Changes what the style names, and leaves the rest as it is. */
@@ -284,6 +285,7 @@ export class Text extends DisplayObject {
 
   /** Right before each picture. */
   private draw(renderer: Renderer): void {
+    if (!this.isInSight()) return;
     const layout = this.measure();
     if (!this.isDrawn) this.lettering.show(this.words, layout, this.isTyped ? (this.shown ?? Infinity) : null, this.shadow);
     this.isDrawn = true;
@@ -296,14 +298,21 @@ export class Text extends DisplayObject {
     this.lettering.resolution = renderer.resolution * this.fineness;
   }
 
+  /** Neither hidden itself nor in something hidden, as whole pages are. */
+  private isInSight(): boolean {
+    for (let object: DisplayObject | null = this; object; object = object.parent) if (!object.visible) return false;
+    return true;
+  }
+
   /** Enlarged letters are drawn finer, but not anew for each size that they have while they grow and shrink. */
   private refine(): void {
+    const isFirst = this.lastScale === 0;
+    if (!isFirst && ++this.unseen < BETWEEN_LOOKS) return;
+    this.unseen = 0;
     const { a, b, c, d } = this.worldMatrix(matrix);
     const scale = Math.max(Math.hypot(a, b), Math.hypot(c, d));
-    const isFirst = this.lastScale === 0;
-    this.unchanged = scale === this.lastScale ? this.unchanged + 1 : 0;
+    if (isFirst || scale === this.lastScale) this.fineness = Math.min(Math.max(scale, 1), FINEST);
     this.lastScale = scale;
-    if (isFirst || this.unchanged === AT_REST) this.fineness = Math.min(Math.max(scale, 1), FINEST);
   }
 
   /** Takes back what all scales and turns do. In a parent that has shrunk to nothing there is nothing to see. */

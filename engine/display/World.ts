@@ -11,7 +11,10 @@ export class World extends Group {
   readonly fixed = new Set<DisplayObject>();
   /** The objects whose place somebody follows. */
   readonly followed = new Map<DisplayObject, TransformListener>();
-  private readonly due: DisplayObject[] = [];
+  /** Objects have come, gone or changed places, or move by themselves now or no more. */
+  hasChanged = true;
+  /** Gathered only after a change, since going through all objects takes long. */
+  private due: DisplayObject[] = [];
 
   constructor(game: Game) {
     super(game, null);
@@ -20,11 +23,15 @@ export class World extends Group {
 
   /** One step for all that moves by itself or has an `update` of its own. What the step adds waits for the next one. */
   override update(): void {
-    this.due.length = 0;
-    collect(this.children, this.due);
+    if (this.hasChanged) {
+      this.hasChanged = false;
+      this.due = [];
+      collect(this.children, this.due);
+    }
+    const isHere = (object: DisplayObject): boolean => !this.hasChanged || this.holds(object);
     for (const object of this.due) {
-      if (object.runsItself && this.holds(object)) object.advance(this.game.time.elapsed);
-      if (object.hasUpdate && this.holds(object)) object.update();
+      if (object.runsItself && isHere(object)) object.advance(this.game.time.elapsed);
+      if (object.hasUpdate && isHere(object)) object.update();
     }
     for (const [object, listener] of this.followed) {
       if (object.parent && this.holds(object)) listener(object.worldMatrix(new Matrix()), object.parent.worldMatrix(new Matrix()));
