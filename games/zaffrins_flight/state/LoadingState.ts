@@ -123,7 +123,10 @@ export class LoadingState extends BaseState {
 
   /** Fetches the open book's code and files while the host gathers the party. */
   private async fetchAhead(): Promise<void> {
-    const { queueBookFiles } = await import('games/zaffrins_flight/state/bookFiles');
+    const [{ queueBookFiles }] = await Promise.all([
+      import('games/zaffrins_flight/state/bookFiles'),
+      import('games/zaffrins_flight/state/BookState'),
+    ]);
     queueBookFiles(this.game);
     this.load.start();
   }
