@@ -300,8 +300,8 @@ export class Text extends DisplayObject {
 
   /** Neither hidden itself nor in something hidden, as whole pages are. */
   private isInSight(): boolean {
-    for (let object: DisplayObject | null = this; object; object = object.parent) if (!object.visible) return false;
-    return true;
+    for (let { parent } = this; parent; parent = parent.parent) if (!parent.visible) return false;
+    return this.visible;
   }
 
   /** Enlarged letters are drawn finer, but not anew for each size that they have while they grow and shrink. */

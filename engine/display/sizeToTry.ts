@@ -2,6 +2,8 @@ import { CanvasTextMetrics, type TextStyle } from 'pixi.js';
 
 /** Widths grow with the font size but for so much. */
 const EXACTNESS = 0.999;
+/** The height of a line is told in whole units above and below the letters' foot. */
+const ROUNDING = 2;
 
 /**
  * The first font size, going down in steps of one, at which a text may be no higher than that. Measuring a text anew for
@@ -16,12 +18,16 @@ export function sizeToTry(text: string, style: TextStyle, height: number): numbe
   const paragraphs = text.trimEnd().split('\n').map((paragraph) => paragraph.trim().split(/\s+/).map(widthOf));
 
   const trial = style.clone();
-  const leastHeight = (): number => {
-    const line = CanvasTextMetrics.measureFont(trial._fontString).fontSize;
-    const room = wordWrap ? (wordWrapWidth * fontSize) / trial.fontSize : Number.MAX_VALUE;
-    return line + (countLines(paragraphs, space, room) - 1) * (line + leading);
+  const lineHeight = (): number => CanvasTextMetrics.measureFont(trial._fontString).fontSize;
+  const leastLine = (lineHeight() - ROUNDING) / fontSize;
+  const isTooHigh = (): boolean => {
+    const size = trial.fontSize;
+    const gaps = countLines(paragraphs, space, wordWrap ? (wordWrapWidth * fontSize) / size : Number.MAX_VALUE) - 1;
+    const heightWith = (line: number): number => line + gaps * (line + leading);
+    // A font takes long to measure at a new size, so this comes last.
+    return heightWith(leastLine * size) > height || heightWith(lineHeight()) > height;
   };
-  while (trial.fontSize > 1 && leastHeight() > height) trial.fontSize--;
+  while (trial.fontSize > 1 && isTooHigh()) trial.fontSize--;
   return trial.fontSize;
 }
 
