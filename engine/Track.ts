@@ -9,6 +9,16 @@ const EDGES: Readonly<Record<string, 'x' | 'y' | undefined>> = {
 /** Whatever has numbers to move. */
 export type Holder = Record<string, unknown>;
 
+type Write = (holder: Holder, value: number) => void;
+
+/** What moves most often, each by its own name: written by a name that changes, a value takes several times as long. */
+const WRITES: Readonly<Record<string, Write | undefined>> = {
+  x: (holder, value) => (holder.x = value),
+  y: (holder, value) => (holder.y = value),
+  alpha: (holder, value) => (holder.alpha = value),
+  angle: (holder, value) => (holder.angle = value),
+};
+
 /** One number of an object on its way from a start to one or more targets. */
 export class Track {
   /** What an edge moves; undefined for other values. */
@@ -17,9 +27,11 @@ export class Track {
   private last = 0;
   /** Where the object stood after an edge was written. */
   private place: unknown;
+  private readonly writeValue: Write;
 
   constructor(private readonly holder: Holder, private readonly key: string, private readonly targets: readonly number[], private readonly interpolation: Interpolation) {
     this.axis = EDGES[key];
+    this.writeValue = WRITES[key] ?? ((object, value) => (object[key] = value));
   }
 
   /** Takes the value as it stands now for the start; backwards, for the end of a way that starts at the target. */
@@ -39,7 +51,7 @@ export class Track {
   }
 
   private put(): void {
-    this.holder[this.key] = this.last;
+    this.writeValue(this.holder, this.last);
     if (this.axis) this.place = this.holder[this.axis];
   }
 

@@ -38,6 +38,8 @@ export class Tween {
   /** Factor on the time; 0 freezes. */
   speed = 1;
   readonly movesEdges: boolean;
+  /** Nothing must be written to the target any more. Kept here, as asking for it at each step takes long. */
+  isTargetGone = false;
 
   private nextInChain: Tween | null = null;
   private running = false;
@@ -102,7 +104,12 @@ export class Tween {
   }
 
   /** `Tweens` calls this and what follows. */
+  lookForTarget(): void {
+    this.isTargetGone = this.tweens.isGone(this.target);
+  }
+
   rewind(): void {
+    this.lookForTarget();
     this.running = true;
     this.halted = false;
     this.isMoving = false;
@@ -146,7 +153,7 @@ export class Tween {
 
   /** After all tweens of a step, which may have changed the object's size. */
   correctEdges(): void {
-    if (!this.lastWritten || this.tweens.isGone(this.target)) return;
+    if (!this.lastWritten || this.isTargetGone) return;
     for (const track of this.lastWritten.tracks) track.correctEdge();
   }
 
@@ -174,7 +181,7 @@ export class Tween {
   }
 
   private write(leg: Leg, time: number): void {
-    if (this.tweens.isGone(this.target)) return;
+    if (this.isTargetGone) return;
     const done = time < leg.duration ? time / leg.duration : 1;
     this.lastWritten = leg;
     const progress = leg.easing(leg.isReturn ? 1 - done : done);

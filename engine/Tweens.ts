@@ -121,6 +121,7 @@ export class Tweens {
   /** A destroyed object tells that nothing must be written to it or its points any more. */
   forget(target: object): void {
     for (const gone of [target, ...pointsOf(target)]) this.gone.add(gone);
+    for (const tween of this.running.keys()) tween.lookForTarget();
   }
 
   isGone(target: object): boolean {
@@ -166,7 +167,7 @@ export class Tweens {
 
   /** An endless tween, or a chain that leads back to its beginning, whose objects are all destroyed. */
   private isForNothing(tween: Tween): boolean {
-    if (!this.isGone(tween.target)) return false;
+    if (!tween.isTargetGone) return false;
     const chain = chainFrom(tween);
     return tween.isEndless || (chain[chain.length - 1].next !== null && chain.every((link) => this.isGone(link.target)));
   }

@@ -1,14 +1,22 @@
+import { State } from 'engine/State';
 import { buildWithEngine } from 'tools/bench/scenes/withEngine';
-import { Example } from 'tools/playground/Example';
+import { queuePictures } from 'tools/playground/pictures';
 
-/** 500 sprites in nested groups, all moving, and 50 tweens. The address `#benchmark-pixi` shows the same without the engine. */
-export class Benchmark extends Example {
-  override show(): void {
+const TOP = 170;
+
+/**
+ * 500 sprites in nested groups, all moving, and 50 tweens. Nothing else is on the screen, since it would count for the
+ * engine: the address `#benchmark-pixi` shows the same without it. A press leads back to the menu.
+ */
+export class Benchmark extends State {
+  override preload(): void {
+    queuePictures(this.load);
+  }
+
+  override create(): void {
     const scene = this.add.group();
-    scene.y = this.top;
+    scene.y = TOP;
     buildWithEngine(this.game, scene, 'star');
-    // Only when asked for: drawing a text would count for the engine.
-    const speed = this.note('Press to see how many pictures a second there are.');
-    this.input.onPress.add(() => (speed.text = `${this.time.framesPerSecond.toFixed(0)} pictures a second`));
+    this.input.onPress.add(() => (location.hash = ''));
   }
 }
