@@ -21,7 +21,7 @@ export class Play {
   }
 
   get frame(): Frame {
-    const frame = this.page.frame({ url: new RegExp(`/games/${this.bundle}/`) });
+    const frame = this.findFrame();
     if (!frame) throw new Error(`${this.bundle} is not open`);
     return frame;
   }
@@ -95,9 +95,14 @@ export class Play {
 
   /** The page is there; an engine game has begun. */
   async started(): Promise<void> {
-    await this.screen.locator('body').waitFor({ state: 'attached' });
+    // A new frame is empty at first, and has no address yet.
+    await expect.poll(() => this.findFrame() !== null, { timeout: 20_000 }).toBe(true);
     await this.frame.waitForLoadState();
     if (this.bundle !== 'trivia_game') await this.frame.waitForFunction(() => __GAME__?.renderer && __GAME__.state.currentKey);
+  }
+
+  private findFrame(): Frame | null {
+    return this.page.frame({ url: new RegExp(`/games/${this.bundle}/`) });
   }
 
   private async place(x: number, y: number): Promise<{ x: number; y: number }> {
