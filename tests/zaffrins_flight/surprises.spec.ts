@@ -50,7 +50,7 @@ test('a party that has found every trinket still gets to the lantern after a rel
   await leafTo(game, 'FINISHED');
   await game.tap('FINISHED');
   await game.run(1500);
-  await turnTo(game, /^Pass to/);
+  await turn(game);
 });
 
 for (const party of [['Solo'], ['Ada', 'Bruno', 'Cleo', 'Dan', 'Eve', 'Maximilian']]) {
