@@ -12,6 +12,9 @@ declare global {
 
 /** Reads a page's speed and memory from the browser, its processor slowed to that of an old phone. */
 export class Meter {
+  /** What counting the frames costs by itself, as an empty page shows it. */
+  private countingMs = 0;
+
   private constructor(private readonly page: Page, private readonly session: CDPSession) {}
 
   /** The page must still be empty. */
@@ -21,7 +24,10 @@ export class Meter {
     // The thread's own time leaves out waits for other programs and for the drawing, which has no graphics card here.
     await session.send('Performance.enable', { timeDomain: 'threadTicks' });
     await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
-    return new Meter(page, session);
+    const meter = new Meter(page, session);
+    await page.goto('about:blank');
+    meter.countingMs = await meter.scriptPerFrame();
+    return meter;
   }
 
   /** Milliseconds of script that a frame takes. */
@@ -36,7 +42,7 @@ export class Meter {
     await pass(FRAMES);
     const after = await this.scriptMs();
     await frame.evaluate(() => (window.evenFrames = false));
-    return (after - before) / FRAMES;
+    return (after - before) / FRAMES - this.countingMs;
   }
 
   /** Megabytes that stay in use after cleaning up. */
