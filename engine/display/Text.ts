@@ -41,6 +41,8 @@ export class Text extends DisplayObject {
   private readonly face = new Face(PLAIN);
   private readonly lettering = new Lettering();
   private readonly hold = new Point();
+  /** The anchor with which it was last drawn. */
+  private readonly drawnHold = new Point();
   private words = '';
   private shown: number | null = null;
   /** These words appeared letter by letter. They stay drawn that way, or they would move by half a pixel at the end. */
@@ -285,6 +287,9 @@ export class Text extends DisplayObject {
 
   /** Right before each picture. */
   private draw(renderer: Renderer): void {
+    const isTimeToLook = ++this.unseen >= BETWEEN_LOOKS;
+    if (!isTimeToLook && this.isSettled()) return;
+    if (isTimeToLook) this.unseen = 0;
     if (!this.isInSight()) return;
     const layout = this.measure();
     if (!this.isDrawn) this.lettering.show(this.words, layout, this.isTyped ? (this.shown ?? Infinity) : null, this.shadow);
@@ -293,9 +298,16 @@ export class Text extends DisplayObject {
     if (this.fixedSize) this.standUpright(minX, minY);
     else {
       this.lettering.view.position.set(minX, minY);
-      this.refine();
+      this.drawnHold.set(this.hold.x, this.hold.y);
+      if (isTimeToLook || this.lastScale === 0) this.refine();
     }
     this.lettering.resolution = renderer.resolution * this.fineness;
+  }
+
+  /** It stands as it was drawn; only its scale on the screen may have changed, which can wait. */
+  private isSettled(): boolean {
+    const { hold, drawnHold } = this;
+    return this.isDrawn && this.layout !== null && !this.fixedSize && hold.x === drawnHold.x && hold.y === drawnHold.y;
   }
 
   /** Neither hidden itself nor in something hidden, as whole pages are. */
@@ -307,8 +319,6 @@ export class Text extends DisplayObject {
   /** Enlarged letters are drawn finer, but not anew for each size that they have while they grow and shrink. */
   private refine(): void {
     const isFirst = this.lastScale === 0;
-    if (!isFirst && ++this.unseen < BETWEEN_LOOKS) return;
-    this.unseen = 0;
     const { a, b, c, d } = this.worldMatrix(matrix);
     const scale = Math.max(Math.hypot(a, b), Math.hypot(c, d));
     if (isFirst || scale === this.lastScale) this.fineness = Math.min(Math.max(scale, 1), FINEST);
