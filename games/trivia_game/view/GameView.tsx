@@ -1,6 +1,7 @@
 import { signal } from '@preact/signals';
 import { Component, createRef } from 'preact';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { startHostCall } from 'corvail-common/orbly/callHost';
 import { AccessibilityHelper } from 'games/trivia_game/AccessibilityHelper';
 import { pushPath, questionPath } from 'games/trivia_game/router/navigation';
 import { loadRound } from 'games/trivia_game/store/loadRound';
@@ -75,7 +76,7 @@ export class GameView extends Component<StoreProps> {
 
   exitGame(): void {
     if (!this.showErrorAlert.value) this.trackHomeButtonEvent();
-    OrblyAPI.closeGame().catch((error: unknown) => console.log(error));
+    startHostCall(() => OrblyAPI.closeGame()).catch((error: unknown) => console.log(error));
   }
 
   triviaStarted(): void {
