@@ -1,15 +1,13 @@
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
-import { EngineSignal } from 'engine/EngineSignal';
-import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
+import { VoteButton } from 'games/zaffrins_flight/pages/component/VoteButton';
 import { VoteTicks } from 'games/zaffrins_flight/pages/component/VoteTicks';
 
 /** One of two big answers: a panel with the text, and a bar along its lower edge that collects the votes. */
-export class LargeOptionButton extends Group {
-  readonly onSelectedSignal = new EngineSignal<[button: LargeOptionButton]>();
+export class LargeOptionButton extends VoteButton {
   readonly buttonImage: Sprite;
   readonly tickGroup: VoteTicks;
 
@@ -35,30 +33,6 @@ export class LargeOptionButton extends Group {
     this.tickGroup.x = panel.centerX;
     this.tickGroup.y = this.buttonImage.centerY;
 
-    this.events.onChildRelease.add(() => {
-      game.sound.play('fk-sfx-ui-click');
-      this.onSelectedSignal.dispatch(this);
-    });
-  }
-
-  get ticks(): readonly Sprite[] {
-    return this.tickGroup.ticks;
-  }
-
-  get tickCount(): number {
-    return this.ticks.length;
-  }
-
-  addTick(): void {
-    this.tickGroup.addTick();
-  }
-
-  removeTick(): void {
-    this.tickGroup.removeTick();
-  }
-
-  override destroy(): void {
-    this.onSelectedSignal.dispose();
-    super.destroy();
+    this.events.onChildRelease.add(() => this.select());
   }
 }

@@ -1,16 +1,14 @@
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
-import { EngineSignal } from 'engine/EngineSignal';
-import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
+import { VoteButton } from 'games/zaffrins_flight/pages/component/VoteButton';
 import { VoteTicks } from 'games/zaffrins_flight/pages/component/VoteTicks';
 
 /** One of several answers: a bar with the text, followed by the votes. Its origin is the bar's middle. */
-export class OptionButton extends Group {
-  readonly onSelectedSignal = new EngineSignal<[button: OptionButton]>();
+export class OptionButton extends VoteButton {
   readonly image: Sprite;
   /** Holds the label too, so that label and ticks stay in the middle together. */
   readonly tickGroup: VoteTicks;
@@ -22,10 +20,7 @@ export class OptionButton extends Group {
     this.image.anchor.set(0.5);
     scaleToBounds(this.image, width * 0.875, height * 0.2);
     this.image.inputEnabled = true;
-    this.image.events.onPress.add(() => {
-      game.sound.play('fk-sfx-ui-click');
-      this.onSelectedSignal.dispatch(this);
-    });
+    this.image.events.onPress.add(() => this.select());
 
     this.tickGroup = this.add(new VoteTicks(this, this.image, width * -0.02));
     const label = bookText(game, text.toUpperCase(), { size: 26, color: Game.TEXT_COLOR_YELLOW, wrap: this.image.width * 0.71 });
@@ -39,30 +34,9 @@ export class OptionButton extends Group {
     this.image.frame = value ? 1 : 0;
   }
 
-  get ticks(): readonly Sprite[] {
-    return this.tickGroup.ticks;
-  }
-
-  get tickCount(): number {
-    return this.ticks.length;
-  }
-
   setTicks(count: number): void {
     const wanted = Math.max(0, count);
     while (this.tickCount < wanted) this.addTick();
     while (this.tickCount > wanted) this.removeTick();
-  }
-
-  addTick(): void {
-    this.tickGroup.addTick();
-  }
-
-  removeTick(): void {
-    this.tickGroup.removeTick();
-  }
-
-  override destroy(): void {
-    this.onSelectedSignal.dispose();
-    super.destroy();
   }
 }
