@@ -40,7 +40,10 @@ export class World extends Group {
 
   /** Shows the world moved by so much; what is fixed to the camera stays where it is. */
   moveView(x: number, y: number): void {
-    this.view.position.set(x, y);
+    const { position } = this.view;
+    const isAtHome = x === 0 && y === 0 && position.x === 0 && position.y === 0;
+    if (isAtHome) return;
+    position.set(x, y);
     for (const object of this.fixed) object.holdAgainst(x, y);
   }
 

@@ -2,6 +2,8 @@ import type { CDPSession, Frame, Page } from '@playwright/test';
 
 const SLOWER = 4;
 const FRAMES = 120;
+/** The browser compiles a page's code little by little, so that it gets quicker for about so many frames. */
+const SETTLING_FRAMES = 600;
 
 declare global {
   interface Window {
@@ -13,7 +15,7 @@ declare global {
 /** Reads a page's speed and memory from the browser, its processor slowed to that of an old phone. */
 export class Meter {
   /** What counting the frames costs by itself, as an empty page shows it. */
-  private countingMs = 0;
+  private static countingMs: number | null = null;
 
   private constructor(private readonly page: Page, private readonly session: CDPSession) {}
 
@@ -26,23 +28,23 @@ export class Meter {
     await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
     const meter = new Meter(page, session);
     await page.goto('about:blank');
-    meter.countingMs = await meter.scriptPerFrame();
+    Meter.countingMs ??= await meter.scriptPerFrame();
     return meter;
   }
 
-  /** Milliseconds of script that a frame takes. */
-  async scriptPerFrame(frame: Frame = this.page.mainFrame()): Promise<number> {
+  /** Milliseconds of script that a frame takes, after some that don't count. */
+  async scriptPerFrame(frame: Frame = this.page.mainFrame(), framesBefore = SETTLING_FRAMES): Promise<number> {
     const pass = (count: number) => frame.evaluate((left) => new Promise<void>((resolve) => {
       window.evenFrames = true;
       const next = () => (left-- > 0 ? requestAnimationFrame(next) : resolve());
       next();
     }), count);
-    await pass(60);
+    await pass(framesBefore);
     const before = await this.scriptMs();
     await pass(FRAMES);
     const after = await this.scriptMs();
     await frame.evaluate(() => (window.evenFrames = false));
-    return (after - before) / FRAMES - this.countingMs;
+    return (after - before) / FRAMES - (Meter.countingMs ?? 0);
   }
 
   /** Megabytes that stay in use after cleaning up. */

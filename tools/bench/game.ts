@@ -10,6 +10,8 @@ const TAP_EVERY_MS = 800;
 export interface GameResult {
   scriptKb: number;
   firstTapMs: number;
+  firstFramesMs: number;
+  /** Once the browser has compiled what runs all the time. */
   frameMs: number;
   /** Plays for two minutes and gives the megabytes in use afterwards. */
   playForHeap: () => Promise<number>;
@@ -37,6 +39,7 @@ export async function measureGame(browser: Browser, address: string, bundle: str
   return {
     scriptKb,
     firstTapMs,
+    firstFramesMs: await meter.scriptPerFrame(frame, 60),
     frameMs: await meter.scriptPerFrame(frame),
     playForHeap: async () => {
       await play(page, bundle);

@@ -23,8 +23,9 @@ export async function bench(): Promise<void> {
   const plays: (() => Promise<void>)[] = [];
   for (const bundle of playableBundles()) {
     if (!(await isBuilt(`games/${bundle}`))) continue;
-    const { scriptKb, firstTapMs, frameMs, playForHeap } = await measureGame(browser, ADDRESS, bundle);
-    console.log(`${bundle}\n  ${scriptKb.toFixed(0)} kB of compressed script, first tap after ${firstTapMs} ms, ${frameMs.toFixed(2)} ms of script per frame`);
+    const { scriptKb, firstTapMs, firstFramesMs, frameMs, playForHeap } = await measureGame(browser, ADDRESS, bundle);
+    console.log(`${bundle}\n  ${scriptKb.toFixed(0)} kB of compressed script, first tap after ${firstTapMs} ms`);
+    console.log(`  ${frameMs.toFixed(2)} ms of script per frame; ${firstFramesMs.toFixed(2)} ms in the first seconds, when the browser still compiles`);
     plays.push(async () => console.log(`${bundle}: heap ${(await playForHeap()).toFixed(1)} MB`));
   }
   console.log('After two minutes of play:');
