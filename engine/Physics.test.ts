@@ -70,6 +70,21 @@ describe('walls', () => {
     }
     expect(alien.object.x).toBe(100);
   });
+
+  it('in a row don\'t catch what slides along them', () => {
+    const row = [body(308, 100, 300, 50), body(200, 100, 108, 50)];
+    for (let start = 200; start < 210; start += 0.25) {
+      const alien = body(start, 60, 40, 40, { bounce: 0.2 });
+      for (let speed = 0; alien.object.x < 350; speed += 9) {
+        expect(alien.velocity.x).toBe(speed);
+        alien.velocity.x += 9;
+        alien.velocity.y += 9;
+        game.step();
+        game.physics.collide(alien, row);
+      }
+      alien.object.destroy();
+    }
+  });
 });
 
 describe('overlaps', () => {

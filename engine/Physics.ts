@@ -1,6 +1,7 @@
 import { Body, type BodyOptions } from 'engine/Body';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import type { Game } from 'engine/Game';
+import { Point, type Rectangle } from 'engine/geometry';
 
 /** So near counts as touching: what is pressed against a wall bounces back by less each step. */
 const TOUCH = 1;
@@ -33,31 +34,36 @@ export class Physics {
 
   /** Pushes the body out of the walls, which stand firm. True when it touched one. */
   collide(body: Body, walls: Body | readonly Body[]): boolean {
-    let touched = false;
+    const { box } = body;
+    const touched: { block: Rectangle; length: number }[] = [];
     for (const wall of walls instanceof Body ? [walls] : walls) {
-      if (wall !== body && wall.object.exists && this.separate(body, wall)) touched = true;
+      if (wall === body || !wall.object.exists) continue;
+      const block = wall.box;
+      const { x, y } = shared(box, block);
+      if (x >= -TOUCH && y >= -TOUCH) touched.push({ block, length: Math.max(x, y) });
     }
-    return touched;
+    if (!body.suspended) {
+      // The longest contact counts first: sliding along a row of walls, a body would otherwise catch where they join.
+      touched.sort((one, other) => other.length - one.length);
+      for (const { block } of touched) this.separate(body, block);
+    }
+    return touched.length > 0;
   }
 
   endState(): void {
     this.bodies = [];
   }
 
-  private separate(body: Body, wall: Body): boolean {
-    const box = body.box;
-    const block = wall.box;
-    const depthX = Math.min(box.right, block.right) - Math.max(box.left, block.left);
-    const depthY = Math.min(box.bottom, block.bottom) - Math.max(box.top, block.top);
-    if (depthX < -TOUCH || depthY < -TOUCH) return false;
-    if (depthX <= 0 || depthY <= 0 || body.suspended) return true;
+  private separate(body: Body, block: Rectangle): void {
+    const { box } = body;
+    const depth = shared(box, block);
+    if (depth.x <= 0 || depth.y <= 0) return;
     // It leaves by the side on which it came in; where that isn't clear, by the shorter way.
-    const cameByX = depthX <= Math.abs(body.lastMove.x) + TOUCH;
-    const cameByY = depthY <= Math.abs(body.lastMove.y) + TOUCH;
-    const byX = cameByX === cameByY ? depthX < depthY : cameByX;
-    if (byX) body.push('x', box.centerX < block.centerX ? -depthX : depthX);
-    else body.push('y', box.centerY < block.centerY ? -depthY : depthY);
-    return true;
+    const cameByX = depth.x <= Math.abs(body.lastMove.x) + TOUCH;
+    const cameByY = depth.y <= Math.abs(body.lastMove.y) + TOUCH;
+    const byX = cameByX === cameByY ? depth.x < depth.y : cameByX;
+    if (byX) body.push('x', box.centerX < block.centerX ? -depth.x : depth.x);
+    else body.push('y', box.centerY < block.centerY ? -depth.y : depth.y);
   }
 
   private keepInside(body: Body): void {
@@ -72,4 +78,9 @@ export class Physics {
       else if (bottom > height) body.push('y', height - bottom);
     }
   }
+}
+
+/** How far two boxes reach into each other on each axis; negative for a gap. */
+function shared(a: Rectangle, b: Rectangle): Point {
+  return new Point(Math.min(a.right, b.right) - Math.max(a.left, b.left), Math.min(a.bottom, b.bottom) - Math.max(a.top, b.top));
 }
