@@ -21,7 +21,7 @@ export class Hold {
   }
 
   get isDragging(): boolean {
-    return this.drag?.isOn ?? false;
+    return this.isOn && (this.drag?.isOn ?? false);
   }
 
   /** `mayDrag`: no other finger drags the object already. */

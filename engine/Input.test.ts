@@ -232,11 +232,15 @@ describe('a dragged object', () => {
     move(game, 40, 10);
     heard = [];
     move(game, 50, 10);
+    expect(heard).toEqual([]);
+    if (piece.exists) {
+      // Another finger may take it while the first is still down.
+      press(game, 30, 10, 2);
+      expect(heard[0]).toMatch('onDragStart');
+    }
+    heard = [];
     release(game, 50, 10);
     expect(heard).toEqual([]);
-    if (!piece.exists) return;
-    press(game, 30, 10);
-    expect(heard[0]).toMatch('onDragStart');
   });
 
   it('stays under the finger when the start puts it into another group', () => {
