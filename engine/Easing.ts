@@ -38,7 +38,7 @@ export const Easing = {
   Quint: family((t) => t ** 5),
   Expo: family((t) => (t === 0 ? 0 : 2 ** (10 * (t - 1)))),
   Circ: family((t) => 1 - Math.sqrt(1 - t * t)),
-  Back: family((t) => t * t * ((OVERSHOOT + 1) * t - OVERSHOOT)),
+  Back: family((t) => t * t * (t + OVERSHOOT * (t - 1))),
   Bounce: family((t) => 1 - bounceOut(1 - t)),
   Elastic: family(elasticIn),
 };

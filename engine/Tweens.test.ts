@@ -97,7 +97,7 @@ describe('values over time', () => {
 
   it.each(['Sine', 'Quad', 'Cubic', 'Quart', 'Quint', 'Expo', 'Circ', 'Back', 'Bounce', 'Elastic'] as const)('eases by %s from 0 to 1', (name) => {
     const { In, Out, InOut } = Easing[name];
-    for (const easing of [In, Out, InOut]) expect([easing(0), easing(1)]).toEqual([expect.closeTo(0, 12), expect.closeTo(1, 12)]);
+    for (const easing of [In, Out, InOut]) expect([easing(0), easing(1)]).toEqual([expect.closeTo(0, 12), 1]);
     expect(In(0.3)).toBeLessThan(0.2);
     expect(Out(0.7)).toBeGreaterThan(0.8);
     expect(InOut(0.5)).toBeCloseTo(0.5);
