@@ -23,9 +23,7 @@ export function isOver(object: DisplayObject, place: PointLike): boolean {
 
 /** A place in the view as a place on the world. The camera's moves don't count for what is fixed to it. */
 export function placeOnWorld(object: DisplayObject, place: PointLike): Point {
-  for (let above: DisplayObject | null = object; above; above = above.parent) {
-    if (above.fixedToCamera) return new Point(place.x, place.y);
-  }
+  if (object.isHeldSteady) return new Point(place.x, place.y);
   const { x, y } = object.game.world.view;
   return new Point(place.x - x, place.y - y);
 }

@@ -157,6 +157,17 @@ describe('the place on the world', () => {
     const drawn = sprite.pixi.getGlobalPosition();
     expect([drawn.x, drawn.y, sprite.x, sprite.worldPosition.x]).toEqual([20, 40, 10, 20]);
     expect(holder.children[0].outerPixi).toBe(holder.pixi.children[0]);
+
+    holder.fixedToCamera = true;
+    game.step();
+    expect(sprite.pixi.getGlobalPosition().x).toBe(20);
+    holder.fixedToCamera = false;
+    game.step();
+    holder.remove(sprite);
+    game.camera.x = 0;
+    game.step();
+    holder.add(sprite);
+    expect(sprite.pixi.getGlobalPosition().x).toBe(20);
   });
 });
 

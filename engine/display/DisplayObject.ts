@@ -385,6 +385,7 @@ export abstract class DisplayObject {
   /** Equal children keep their order. */
   sortChildren<T extends DisplayObject>(compare: (a: T, b: T) => number): void {
     const sorted = ([...this.below] as T[]).sort(compare);
+    if (sorted.every((child, index) => child === this.below[index])) return;
     const first = this.pixi.children.length - sorted.length;
     this.below = sorted;
     this.game.world.hasChanged = true;
@@ -471,12 +472,19 @@ export abstract class DisplayObject {
     return this.steady ?? this.pixi;
   }
 
-  /** Moves an object that is fixed to the camera back by as much as the camera moved the world. */
+  /** Moves an object that is fixed to the camera back by as much as the camera moved the world, once for all that it holds. */
   holdAgainst(x: number, y: number): void {
-    if (!this.steady || !this.above) return;
+    if (!this.steady) return;
+    this.steady.position.set(0, 0);
+    if (!this.above || this.above.isHeldSteady) return;
     const { a, b, c, d } = this.above.worldMatrix(matrix);
     const area = a * d - b * c;
     if (area !== 0) this.steady.position.set((c * y - d * x) / area, (b * x - a * y) / area);
+  }
+
+  /** Fixed to the camera, by itself or with something above it. */
+  get isHeldSteady(): boolean {
+    return this.steady !== null || (this.above?.isHeldSteady ?? false);
   }
 
   /** From its own units to the world's. */
