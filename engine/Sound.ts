@@ -27,7 +27,8 @@ export class Sound {
   private voice: Voice | null = null;
   private playing = false;
   private loudness: number;
-  private repeats: boolean;
+  /** Undefined: as its marker says. */
+  private repeats?: boolean;
   private position = 0;
 
   /** Made by `game.sound`. */
@@ -37,7 +38,7 @@ export class Sound {
     this.marker = options.marker;
     this.part = this.partOf(this.marker);
     this.loudness = options.volume ?? 1;
-    this.repeats = options.loop ?? this.part?.loop ?? false;
+    this.repeats = options.loop;
   }
 
   /** What was asked for, also while it is locked, paused or has no file. */
@@ -60,7 +61,7 @@ export class Sound {
   }
 
   get loop(): boolean {
-    return this.repeats;
+    return this.repeats ?? this.part?.loop ?? false;
   }
 
   set loop(value: boolean) {
@@ -112,7 +113,7 @@ export class Sound {
     this.position += ms;
     const { duration } = this;
     if (this.position < duration) return;
-    if (this.repeats) this.position = duration > 0 ? this.position % duration : 0;
+    if (this.loop) this.position = duration > 0 ? this.position % duration : 0;
     else this.end();
   }
 
@@ -126,9 +127,9 @@ export class Sound {
     const samples = this.data?.samples;
     const sounds = this.game?.sound;
     if (this.voice || !samples || !sounds?.isAudible) return;
-    if (!this.repeats && this.position > LATEST_START_MS) return;
+    if (!this.loop && this.position > LATEST_START_MS) return;
     this.position = 0;
-    this.voice = sounds.voice(samples, this.part, this.repeats);
+    this.voice = sounds.voice(samples, this.part, this.loop);
     if (this.voice) this.voice.volume = this.loudness;
   }
 

@@ -160,14 +160,18 @@ describe('Sounds', () => {
   });
 
   it('plays the parts of an audio sprite, each with its own end', async () => {
-    addSound('voices', 1000, { hello: { start: 0, duration: 200 }, bye: { start: 200, duration: 400 } });
+    addSound('voices', 1000, {
+      hello: { start: 0, duration: 200 }, bye: { start: 200, duration: 400 }, hum: { start: 600, duration: 100, loop: true },
+    });
     await touch();
     const voices = game.sound.audioSprite('voices');
     voices.play('hello');
     voices.play('bye');
-    expect(voices.sounds.map((sound) => sound.duration)).toEqual([200, 400]);
+    const hum = game.sound.make('voices').play('hum');
+    expect(voices.sounds.map((sound) => sound.duration)).toEqual([200, 400, 100]);
     await game.run(300);
-    expect(voices.sounds.map((sound) => sound.isPlaying)).toEqual([false, true]);
+    expect(voices.sounds.map((sound) => sound.isPlaying)).toEqual([false, true, false]);
+    expect([hum.isPlaying, FakeContext.heard[2].loop]).toEqual([true, true]);
     voices.stop();
     expect(voices.get('bye')?.isPlaying).toBe(false);
   });
