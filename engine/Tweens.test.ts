@@ -80,6 +80,14 @@ describe('values over time', () => {
     expect([endless.isRunning, target.x]).toEqual([true, expect.closeTo(58.3, 1)]);
   });
 
+  it('moves a point by one axis or both', () => {
+    const sprite = game.add.sprite();
+    const { scale, skew } = sprite;
+    game.tweens.to(sprite, { scale: 3, skew: { x: 1 } }, { duration: 100 });
+    wait(100);
+    expect([scale.x, scale.y, skew.x, skew.y]).toEqual([3, 3, 1, 0]);
+  });
+
   it('follows lists, straight on or in a curve, and a list of steps', () => {
     const target = { x: 0, y: 0, z: 0 };
     game.tweens.to(target, { x: [100, 0] }, { duration: 200 });

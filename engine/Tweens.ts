@@ -6,7 +6,10 @@ import type { PointLike } from 'engine/geometry';
 import { type Holder, type Interpolation, Track } from 'engine/Track';
 import { type Leg, Tween, type TweenPlan } from 'engine/Tween';
 
-/** Where each value goes: a number, a list of numbers to pass through, or a point such as a scale with one or both axes. */
+/**
+ * Where each value goes: a number, a list of numbers to pass through, or a point with one or both axes. One number for
+ * a point, such as a scale, counts for both.
+ */
 export type Targets<K extends string> = { readonly [P in K]?: number | readonly number[] | Partial<PointLike> };
 /** Whatever has these values: a display object, one of its points, a sound, another tween, a plain record. */
 export type Tweenable<K extends string> = { [P in K]: number | PointLike };
@@ -213,7 +216,11 @@ function pointsOf(target: object): object[] {
 function tracksOf(target: object, values: object, interpolation: Interpolation): Track[] {
   const holder = target as Holder;
   return Object.entries(values).flatMap(([key, value]: [string, unknown]) => {
-    if (typeof value === 'number') return [new Track(holder, key, [value], interpolation)];
+    if (typeof value === 'number') {
+      const point: unknown = POINTS.includes(key) && Reflect.get(target, key);
+      if (point && typeof point === 'object') return tracksOf(point, { x: value, y: value }, interpolation);
+      return [new Track(holder, key, [value], interpolation)];
+    }
     if (Array.isArray(value)) return [new Track(holder, key, value, interpolation)];
     if (typeof value !== 'object' || value === null) return [];
     return tracksOf(Reflect.get(target, key), value, interpolation);
