@@ -57,6 +57,8 @@ export class DrawingTitlePage extends Page {
         this.onLater();
         answered();
       });
+      // Before an answer, only the end of the book turns this page.
+      this.onPageClicked.addOnce(() => answered());
     });
   }
 

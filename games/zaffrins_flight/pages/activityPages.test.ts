@@ -91,8 +91,8 @@ describe('a question', () => {
 it('a joke announces itself, then only lands', () => {
   const { game } = seatParty();
   expect(build(game, joke).map((page) => [page.text?.text, page.isFinalPageOfActivity])).toEqual([
-    ["I've got a joke...\nWhy did the skeleton stay at home?", false],
-    ['It had no body to travel with!', true],
+    ["I've got a joke...\nWhy did the lantern have to sit down?", false],
+    ['It felt\nlight-headed!', true],
   ]);
 });
 

@@ -39,7 +39,7 @@ describe('the drawing game', () => {
     const { game, host } = await offerGame(['Ada', 'Bo']);
     await tapOn(game, 'PLAY', 1500);
     const plays = GameController.Instance.state.getActivityPlays('Drawing');
-    for (const [name, clue] of [['Ada', 'A boat in a storm'], ['Bo', 'A cat asleep on a chair']]) {
+    for (const [name, clue] of [['Ada', 'An animal in a hat'], ['Bo', 'Something on wheels']]) {
       expect(onScreen(game, `Pass to ${name}`)).toBeDefined();
       await turnPage(game);
       expect(onScreen(game, clue)).toBeDefined();
@@ -135,6 +135,17 @@ describe('a drawing', () => {
   });
 });
 
+it('the offer is over, unanswered, once the party ends the book', async () => {
+  const { game } = seatParty();
+  MinigamePrompt.status = MinigamePromptStatus.NOT_ASKED;
+  const [page] = new MinigameSequenceController().getConfirmationSequence().flatMap((data) => data.build(game));
+  const turnable = page.readyToTurn();
+  await game.run(20);
+  page.onPageClicked.dispatch();
+  await turnable;
+  expect(MinigamePrompt.status).toBe(MinigamePromptStatus.NOT_ASKED);
+});
+
 it.each([
   { stored: undefined, party: 2, clues: [1, 2], next: 3 },
   { stored: 14, party: 3, clues: [14, 15, 1], next: 2 },
@@ -145,6 +156,6 @@ it.each([
   const pages = new MinigameSequenceController().getNextSequence().flatMap((data) => data.build(game));
   const drawings = pages.filter((page) => page instanceof DrawingPage);
   expect(drawings.map((page) => page.clueIndex)).toEqual(clues);
-  for (const { clueText } of drawings) expect(clueText.text).toMatch(/^(A|The) /);
+  for (const { clueText } of drawings) expect(clueText.text).toMatch(/^[A-Z][a-z]* \w/);
   expect(state.currentDrawingPromptIndex).toBe(next);
 });
