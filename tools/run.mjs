@@ -7,6 +7,9 @@ const tools = fileURLToPath(new URL('.', import.meta.url));
 export async function load(module) {
   installPackages();
   const { runnerImport } = await import('vite');
+  const { NODE_ENV } = process.env;
   const loaded = await runnerImport(tools + module, { configFile: false, logLevel: 'warn' });
+  // Loading leaves "development" behind, and the games would be built for that.
+  if (NODE_ENV === undefined) delete process.env.NODE_ENV;
   return loaded.module;
 }
