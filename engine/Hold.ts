@@ -48,8 +48,11 @@ export class Hold {
 
   /** `isCancelled`: the browser took the finger away. */
   release(isCancelled: boolean): void {
-    if (!this.isOn) return;
     const { object, pointer } = this;
+    if (!this.isOn) {
+      object.letGo();
+      return;
+    }
     const { parent } = object;
     const isInside = !isCancelled && isOver(object, pointer);
     this.drag?.stop();

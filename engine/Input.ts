@@ -145,6 +145,7 @@ export class Input {
   }
 
   private letGo(): void {
+    for (const { object } of this.holds.values()) object.letGo();
     this.holds.clear();
     for (const pointer of this.pointers) pointer.target = null;
     this.underMouse = null;

@@ -53,7 +53,11 @@ export class Button extends Sprite {
 
   override set inputEnabled(value: boolean) {
     super.inputEnabled = value;
-    if (!value && this.look === 'down') this.showLook('up');
+    if (!value) this.letGo();
+  }
+
+  override letGo(): void {
+    if (this.look === 'down') this.showLook('up');
   }
 
   override destroy(): void {

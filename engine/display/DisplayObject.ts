@@ -450,6 +450,9 @@ export abstract class DisplayObject {
 
   advance(_ms: number): void {}
 
+  /** A finger held it, but its press was forgotten: nobody else hears of the end. */
+  letGo(): void {}
+
   /** Its own picture's box in its own units, the anchor counted; null without anything to show. Read it at once: it may be shared. */
   ownBox(): BoundsData | null {
     return null;

@@ -96,8 +96,13 @@ describe('a button', () => {
     button.inputEnabled = false;
     looks.push(button.frame);
     release(game, 250, 250);
+    button.inputEnabled = true;
+    press(game, 250, 250);
+    game.world.ignoresInput = true;
+    release(game, 250, 250);
+    looks.push(button.frame);
     expect(click).toHaveBeenCalledTimes(1);
-    expect(looks).toEqual([0, 1, 0, 0]);
+    expect(looks).toEqual([0, 1, 0, 0, 0]);
   });
 });
 
