@@ -11,6 +11,7 @@ import { Masks } from 'tools/playground/examples/Masks';
 import { Objects } from 'tools/playground/examples/Objects';
 import { Particles } from 'tools/playground/examples/Particles';
 import { PhysicsBoxes } from 'tools/playground/examples/PhysicsBoxes';
+import { Pool } from 'tools/playground/examples/Pool';
 import { SoundBoard } from 'tools/playground/examples/SoundBoard';
 import { StateChange } from 'tools/playground/examples/StateChange';
 import { Steering } from 'tools/playground/examples/Steering';
@@ -34,6 +35,7 @@ export const engineScreens: readonly PlaygroundScreen[] = [
   { name: 'masks', title: 'Masks', state: Masks },
   { name: 'bitmaps', title: 'Bitmaps', state: Bitmaps },
   { name: 'particles', title: 'Particles', state: Particles },
+  { name: 'pool', title: 'Used again', state: Pool },
   { name: 'physics', title: 'Physics', state: PhysicsBoxes },
   { name: 'camera', title: 'Camera', state: CameraShake },
   { name: 'sounds', title: 'Sounds', state: SoundBoard },
