@@ -5,6 +5,9 @@ import { projectRoot } from '../roots';
 
 const VALID_DAYS = 365;
 
+/** The development server serves the project's folder to the whole network, but no file with this ending. */
+const FILE_NAME = 'certificate.key';
+
 export interface Certificate {
   key: string;
   cert: string;
@@ -13,7 +16,7 @@ export interface Certificate {
 /** This machine's own certificate: made at the first start, and again when its addresses changed or it ran out. */
 export async function certificate(addresses: string[], now = new Date()): Promise<Certificate> {
   const folder = join(projectRoot, '.cache');
-  const file = join(folder, 'certificate.json');
+  const file = join(folder, FILE_NAME);
   const kept = existsSync(file) ? readKept(file) : null;
   if (kept && new Date(kept.until) > now && addresses.every((address) => kept.addresses.includes(address))) return kept;
 
