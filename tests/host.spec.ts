@@ -92,6 +92,13 @@ test('an effect succeeds only for a game that listens for effects in range', asy
 test('the camera shows behind the page once allowed, and its photo comes turned by a quarter', async ({ open, page }) => {
   const game = await open(GAME, { cameraPermission: 'asks' });
   const start = () => game.frame.evaluate(() => OrblyAPI.startCamera(CameraType.BACK_CAMERA).then(() => 'on', (error: Error) => error.message));
+  const question = page.getByRole('dialog', { name: 'Camera' });
+  void start().catch(() => {});
+  await question.waitFor();
+  await game.reopen();
+  await expect(question).toBeHidden();
+  await expect(page.getByRole('radio', { name: 'Asks first' })).toBeChecked();
+
   const refused = start();
   await page.getByRole('button', { name: 'Don’t allow' }).click();
   expect(await refused).toBe('The camera was refused');

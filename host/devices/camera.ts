@@ -9,28 +9,43 @@ export const feed = signal<MediaStream | null>(null);
 /** The element that shows the feed; photos are taken from it. */
 let screen: HTMLVideoElement | null = null;
 
+/** Counts how often the camera was started or ended: a picture that comes too late is let go. */
+let turns = 0;
+
 export function showFeedOn(video: HTMLVideoElement | null): void {
   screen = video;
-  if (video) video.srcObject = feed.value;
+  // The same source again would begin anew, and break off what waits for the picture.
+  if (video && video.srcObject !== feed.value) video.srcObject = feed.value;
 }
 
 /** Resolves when the feed shows; rejects when the camera is refused. */
 export async function startCamera(): Promise<void> {
   if (settings.cameraPermission.value === 'asks') {
-    settings.cameraPermission.value = (await ask('camera')) ? 'allowed' : 'refused';
+    const allowed = await ask('camera');
+    if (allowed !== null) settings.cameraPermission.value = allowed ? 'allowed' : 'refused';
   }
-  if (settings.cameraPermission.value === 'refused') throw new Error('The camera was refused');
+  if (settings.cameraPermission.value !== 'allowed') throw new Error('The camera was refused');
   endCamera();
-  feed.value = settings.cameraPicture.value === 'real'
+  const turn = turns;
+  const stream = settings.cameraPicture.value === 'real'
     ? await navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment' } })
     : drawnScene();
+  if (turn !== turns) {
+    stop(stream);
+    throw new Error('The camera was ended');
+  }
+  feed.value = stream;
+  showFeedOn(screen);
   await screen?.play();
 }
 
 export function endCamera(): void {
-  feed.value?.getTracks().forEach((track) => track.stop());
+  turns += 1;
+  if (feed.value) stop(feed.value);
   feed.value = null;
 }
+
+const stop = (stream: MediaStream): void => stream.getTracks().forEach((track) => track.stop());
 
 /** The part of the feed that the phone shows, as a picture turned by a quarter to the left; nothing without a feed. */
 export function takePhoto(): string | undefined {

@@ -13,7 +13,7 @@ export const session = signal<GameSession | null>(null);
 export function connectGame(page: GamePage): GameSession {
   clearReports();
   endCamera();
-  phone.question.value?.answer(false);
+  phone.question.value?.answer(null);
   session.value = new GameSession(phone.game.value ?? '', page);
   return session.value;
 }
@@ -21,7 +21,7 @@ export function connectGame(page: GamePage): GameSession {
 export function endSession(): void {
   session.value = null;
   endCamera();
-  phone.question.value?.answer(false);
+  phone.question.value?.answer(null);
 }
 
 effect(() => {

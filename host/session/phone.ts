@@ -1,6 +1,5 @@
-import { signal } from '@preact/signals';
+import { signal, type Signal } from '@preact/signals';
 import { Store } from '../Store';
-import { wait } from '../wait';
 
 /** What the host itself shows on the phone, over or around the game. */
 export const phone = {
@@ -18,7 +17,8 @@ export const phone = {
 /** A screen of the host's that a game waits for. */
 export interface Question {
   readonly about: 'party' | 'camera';
-  readonly answer: (yes: boolean) => void;
+  /** Null takes the question back: nobody answered it. */
+  readonly answer: (yes: boolean | null) => void;
 }
 
 export interface Grant {
@@ -48,8 +48,8 @@ export function restartGame(): void {
   phone.visit.value += 1;
 }
 
-export function ask(about: Question['about']): Promise<boolean> {
-  phone.question.value?.answer(false);
+export function ask(about: Question['about']): Promise<boolean | null> {
+  phone.question.value?.answer(null);
   return new Promise((resolve) => {
     phone.question.value = {
       about,
@@ -65,7 +65,7 @@ export async function grantAchievement(achievement: string, players: string[], n
   const grant = { game: phone.game.value ?? '', achievement, players, time: Date.now() };
   grants.value = [...grants.value, grant];
   grantStore.write('grants', grants.value);
-  if (notify) void showFor(phone.notice, achievement, NOTICE_MS);
+  if (notify) showFor(phone.notice, achievement, null, NOTICE_MS);
 }
 
 export function forgetGrants(game: string): void {
@@ -75,14 +75,16 @@ export function forgetGrants(game: string): void {
 
 export function shakePhone(): void {
   navigator.vibrate?.(SHAKE_MS);
-  void showFor(phone.shaking, true, SHAKE_MS);
+  showFor(phone.shaking, true, false, SHAKE_MS);
 }
 
-export const playEffect = (name: string): void => void showFor(phone.effect, name, EFFECT_MS);
+export const playEffect = (name: string): void => showFor(phone.effect, name, null, EFFECT_MS);
 
-async function showFor<T>(place: { value: T }, value: T, ms: number): Promise<void> {
-  const before = place.value;
+const timers = new Map<object, number>();
+
+/** Shows a value for a while, or until a newer one takes its place. */
+function showFor<T>(place: Signal<T>, value: T, rest: T, ms: number): void {
+  clearTimeout(timers.get(place));
   place.value = value;
-  await wait(ms);
-  if (place.value === value) place.value = before;
+  timers.set(place, window.setTimeout(() => (place.value = rest), ms));
 }
