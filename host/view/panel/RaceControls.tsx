@@ -16,12 +16,16 @@ const send = (number: number, elapsed: number) =>
 export function RaceControls() {
   useEffect(() => {
     if (!isRunning.value) return;
+    const chosen = seconds.value;
     const timer = setInterval(() => {
       send(race.value, SECONDS_TO_RACE - seconds.value);
       if (seconds.value === 0) isRunning.value = false;
       else seconds.value -= 1;
     }, 1000);
-    return () => clearInterval(timer);
+    return () => {
+      clearInterval(timer);
+      seconds.value = chosen;
+    };
   }, [isRunning.value]);
   return (
     <Section title="Race at the installation">
