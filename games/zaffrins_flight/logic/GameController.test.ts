@@ -50,6 +50,15 @@ describe('the start', () => {
     expect(unread.host.gameStateSave).not.toHaveBeenCalled();
   });
 
+  it('reports the posted wait, however late the host names it', async () => {
+    let answer = (_wait: { waitTime: number }): void => {};
+    const { game } = await openBook({ host: { locationWaitTimeRead: () => new Promise((resolve) => (answer = resolve)) } });
+    await game.run(30_000);
+    answer({ waitTime: 45 });
+    await game.run(100);
+    expect(FKAnalyticsManager.Instance.baseData['attraction.estimatedWaitTime']).toBe(45);
+  });
+
   it('gets by without a host within a quarter of a minute', async () => {
     const silent: Partial<HostBridge> = { gameInit: keepSilent, gameStateRead: keepSilent, openPlayerManagement: keepSilent };
     const { game } = await openBook({ host: silent });

@@ -2,7 +2,7 @@ import { Park } from 'corvail-common/enum/Park';
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { ShowEffectController } from 'corvail-common/orbly/ShowEffectController';
 import { useDesktopHost } from 'corvail-common/orbly/api/useDesktopHost';
-import { callHost, HOST_TIMEOUT_MS, SHORT_HOST_TIMEOUT_MS, tellHost } from 'corvail-common/orbly/callHost';
+import { callHost, HOST_TIMEOUT_MS, SHORT_HOST_TIMEOUT_MS, startHostCall, tellHost } from 'corvail-common/orbly/callHost';
 import { placeholderPlayers } from 'corvail-common/orbly/placeholderPlayers';
 import { restoreAtLaunch } from 'corvail-common/save/restoreAtLaunch';
 import { TextUtil } from 'corvail-common/util/TextUtil';
@@ -139,10 +139,10 @@ export class GameController {
     Game.FONT_SIZE_SMALL = TextUtil.getFontSize(width, 20);
   }
 
-  /** Minutes. */
+  /** Minutes. Nothing waits for it, so the host may take its time. */
   async getEstimatedWaitTime(): Promise<number | undefined> {
-    const location = await callHost(() => OrblyAPI.locationRead());
-    return (await callHost(() => OrblyAPI.locationWaitTimeRead(location)))?.waitTime;
+    const location = await startHostCall(() => OrblyAPI.locationRead());
+    return (await startHostCall(() => OrblyAPI.locationWaitTimeRead(location)))?.waitTime;
   }
 
   hasPrimaryPlayer(): boolean {
