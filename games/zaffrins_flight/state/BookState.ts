@@ -128,10 +128,7 @@ export class BookState extends BaseState {
 
   /** The first page lies under the cover already. */
   private async play(): Promise<void> {
-    FKAnalyticsManager.Instance.trackState('content/game/inqueue/cutscene/animation', 'BookOpen', {
-      ...FKAnalyticsManager.bookPlace(),
-      [FKAnalyticsManager.CUTSCENE]: 'BookOpen',
-    });
+    FKAnalyticsManager.Instance.trackState('content/game/inqueue/cutscene/animation', 'BookOpen', { [FKAnalyticsManager.CUTSCENE]: 'BookOpen' });
     void this.showPages();
     await this.playIntro();
     this.canInteractWithPages = true;
