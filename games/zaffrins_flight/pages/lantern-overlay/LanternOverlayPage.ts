@@ -32,7 +32,8 @@ export class LanternOverlayPage extends Group {
     const { width, height } = game;
     this.clickBlocker = this.add(new Graphics(game));
     this.clickBlocker.beginFill(0x000000, 0.5);
-    this.clickBlocker.rect(0, 0, width, height);
+    // At the end the hunt rises with this in it, while the shade still fades: it must reach down to the book's lower edge.
+    this.clickBlocker.rect(0, 0, width, height * 2);
     this.clickBlocker.endFill();
     this.clickBlocker.alpha = 0;
     this.clickBlocker.inputEnabled = true;
