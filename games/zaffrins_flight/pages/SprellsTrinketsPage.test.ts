@@ -103,6 +103,28 @@ describe('paging', () => {
   });
 });
 
+describe('closed in the middle of something', () => {
+  it('leaves no text on the book when YES was only just tapped', async () => {
+    const hunt = await hangHunt({ queue: '1' });
+    await tapRibbon(hunt, DROP_MS + ANSWERS_MS);
+    await tapOn(hunt.game, 'YES', 250);
+    await tapRibbon(hunt);
+    expect([hunt.page['isBeingShown'], hunt.page['bannerText'].alpha]).toEqual([false, 0]);
+  });
+
+  it('has its pages in place again after another finger dragged them', async () => {
+    const hunt = await openHunt();
+    const { game, page } = hunt;
+    press(game, 800, 900, 2);
+    move(game, 600, 900, 2);
+    await tapRibbon(hunt, 300);
+    release(game, 600, 900, 2);
+    await game.run(DROP_MS);
+    await tapRibbon(hunt);
+    expect([page['isBeingShown'], page['draggableContentSprite'].x]).toEqual([true, 0]);
+  });
+});
+
 it('marks and unmarks what is tapped, and tells when nothing is left', async () => {
   const all = Array.from({ length: 20 }, (_, index) => `emx_sp_${index + 1}`);
   const hunt = await openHunt({ found: all.slice(1) });

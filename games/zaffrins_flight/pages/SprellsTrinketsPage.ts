@@ -189,10 +189,14 @@ export class SprellsTrinketsPage extends Group {
     this.trinketsButton.flipArrow(true);
     this.leftArrowTween?.stop();
     this.rightArrowTween?.stop();
+    // It may still be coming in, and would outlast the fade.
+    this.game.tweens.stopAllOf(this.bannerText);
     void this.fade(this.bannerText, 0);
     void this.fade(this.bannerGraphic, 0);
     await this.slide(this.bannerGraphic.height - this.game.height, Easing.Sine.Out);
 
+    // A finger that dragged the pages lost them when the page went up.
+    if (this.isDisplayingTrinkets) this.draggableContentSprite.x = this.currentContentLoc;
     void this.fade(this.edgeShadow, 0);
     this.bannerGraphic.inputEnabled = false;
     clearInterval(this.buttonPulseIntervalRef);
