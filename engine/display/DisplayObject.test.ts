@@ -49,6 +49,7 @@ describe('edges in the parent\'s frame', () => {
     ['an empty group', () => group((it) => { it.x = 7; }), [7, 0, 7, 0]],
     ['a group upside down', () => group((it) => { it.angle = 180; }, box()), [-110, -70, -10, -20]],
     ['a group on its side', () => group((it) => { it.angle = -90; }, box()), [20, -110, 70, -10]],
+    ['a slanted group as if it were upright', () => group((it) => it.skew.set(0.3, 0), box()), [10, 20, 110, 70]],
     ['a mirrored group', () => group((it) => it.scale.set(-2, 1), box()), [-220, 20, -20, 70]],
     ['a group with a turned child', () => group(() => {}, box((it) => { it.angle = 90; })), [-40, 20, 10, 120]],
     ['a shrunken group', () => group((it) => { it.x = 3; it.scale.set(0); }, box()), [3, 0, 3, 0]],

@@ -3,10 +3,11 @@ import { DisplayObject } from 'engine/display/DisplayObject';
 import type { Game } from 'engine/Game';
 
 const measured = new Bounds();
+const unslanted = new Matrix();
 
 /**
  * Holds other objects and is as large as the visible ones, the transparent included. Its edges are those of the real
- * box around them, after its own turn; an empty group is a point.
+ * box around them, after its own turn but without its own slant; an empty group is a point.
  */
 export class Group extends DisplayObject {
   /** Without a parent it goes on the world; with null it goes nowhere yet. */
@@ -50,8 +51,9 @@ export class Group extends DisplayObject {
   }
 
   protected override edges(): Bounds {
-    this.pixi.updateLocalTransform();
-    if (!this.measure(this.pixi.localTransform).isValid) measured.set(this.x, this.y, this.x, this.y);
+    const { x, y, pivot, scale, rotation } = this.pixi;
+    unslanted.setTransform(x, y, pivot.x, pivot.y, scale.x, scale.y, rotation, 0, 0);
+    if (!this.measure(unslanted).isValid) measured.set(x, y, x, y);
     return measured;
   }
 
