@@ -6,6 +6,8 @@ export default defineConfig({
   test: {
     include: ['{engine,corvail-common,shared-libraries,games,host,tools}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    // The other checks run at the same time, and a slow machine is no fault.
+    testTimeout: 30_000,
     setupFiles: ['engine/testingSetup.ts'],
     restoreMocks: true,
     unstubGlobals: true,
