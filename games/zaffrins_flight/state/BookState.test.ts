@@ -163,8 +163,7 @@ describe('the quit ribbon', () => {
     const page = book['currentPageView'];
     await game.run(600);
     host.analyticsActionObjectLog.mockClear();
-    await tapOn(game, 'button-corner-red', 250);
-    // Before the dialog has come to rest.
+    await tapOn(game, 'button-corner-red', 600);
     await tapOn(game, answer, 1500);
     expect(actions(host)).toEqual(reported);
     expect(host.closeGame).toHaveBeenCalledTimes(closed);

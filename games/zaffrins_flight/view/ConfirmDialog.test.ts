@@ -62,6 +62,16 @@ describe('the dialog', () => {
     expect(answers).toEqual([true]);
   });
 
+  it('takes no answer from a tap that hits it on its way up', async () => {
+    const { dialog } = dialogOnPage();
+    const answer = dialog.ask();
+    await game.run(300);
+    tap(game, onScreen(game, 'YES')!);
+    await game.run(300);
+    tap(game, onScreen(game, 'NO')!);
+    await expect(answer).resolves.toBe(false);
+  });
+
   it('has its buttons in the same places, whichever looks positive', () => {
     const boxes = [true, false].map((isPositive) => {
       const panel = dialogOnPage(isPositive).dialog.children[1];

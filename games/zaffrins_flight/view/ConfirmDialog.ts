@@ -72,11 +72,13 @@ export class ConfirmDialog extends Group {
     this.visible = false;
   }
 
-  /** Shows itself and gives the first answer, which may come while it still slides in. */
+  /**
+   * Shows itself and gives the first answer after that. On its way up it passes the button that asked for it, where the
+   * second of two quick taps would answer unread.
+   */
   async ask(): Promise<boolean> {
-    const answer = PromiseUtil.signal(this.clickedSignal);
     await this.show();
-    return answer;
+    return PromiseUtil.signal(this.clickedSignal);
   }
 
   async show(): Promise<void> {
