@@ -4,10 +4,11 @@ import type { Plugin } from 'vite';
 import { isArtSource } from '../art/catalogue';
 import { buildInfo, BUILD_INFO_PATH } from '../buildInfo';
 import { gameFolder } from '../bundles';
+import { projectRoot } from '../roots';
 
 const MANIFEST = 'Info.plist';
 
-/** Puts a game's manifest, its data files and its build's time and revision beside its code. */
+/** Puts a game's manifest, its data files, its art's licences and its build's time and revision beside its code. */
 export function gameFiles(bundle: string): Plugin {
   const folder = gameFolder(bundle);
   return {
@@ -31,6 +32,7 @@ export function gameFiles(bundle: string): Plugin {
         emit(name, extname(file) === '.json' ? JSON.stringify(JSON.parse(content.toString())) : content);
       }
       emit(MANIFEST, readFileSync(join(folder, MANIFEST)));
+      emit('licences-art.md', readFileSync(join(projectRoot, 'LICENCES.md')));
       emit(BUILD_INFO_PATH, JSON.stringify(buildInfo()));
     },
   };
