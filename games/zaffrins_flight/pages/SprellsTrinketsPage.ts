@@ -264,9 +264,9 @@ export class SprellsTrinketsPage extends Group {
     strip.visible = true;
     game.tweens.to(strip, { x: 0 }, { duration: 250, easing: Easing.Sine.In });
     this.rightArrow.visible = true;
-    for (const object of [this.rightArrow, this.bannerText, this.pageHeader]) {
-      game.tweens.to(object, { alpha: 1 }, { duration: 400, delay: 100 });
-    }
+    // A page that has yet to come down brings the banner's text last, with the banner.
+    const arriving = this.isBeingShown ? [this.rightArrow, this.pageHeader, this.bannerText] : [this.rightArrow, this.pageHeader];
+    for (const object of arriving) game.tweens.to(object, { alpha: 1 }, { duration: 400, delay: 100 });
     this.isDisplayingTrinkets = true;
   }
 
