@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { tap } from 'engine/testingInput';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { LayoutType } from 'games/zaffrins_flight/model/LayoutType';
-import { openBook, turnPage } from 'games/zaffrins_flight/testing';
+import { launchBook, onScreen, openBook, turnPage } from 'games/zaffrins_flight/testing';
 
 /** The next activity is a joke: a page for the setup, another for the punchline. */
 const BEFORE_JOKE = { _hasSeenIntro: true, _hasSeenIntroSet: true, _selectedQueueType: '1', _currentSetID: 4, _currentActivityIndex: 2 };
@@ -50,4 +50,13 @@ it('turns by the paper of its corner, not by the empty half of that picture', as
   tap(game, { x: left + width * 0.7, y: centerY });
   await game.run(1000);
   expect(page.exists).toBe(false);
+});
+
+it('keeps the curl at the free edge of the cover that folds', async () => {
+  const { game } = launchBook();
+  while (!onScreen(game, 'page-bend')) await game.run(50);
+  await game.run(600);
+  const edge = onScreen(game, 'cover')!.worldBounds.right;
+  expect(edge).toBeLessThan(game.width * 0.9);
+  expect(onScreen(game, 'page-bend')!.worldBounds.right).toBeCloseTo(edge);
 });

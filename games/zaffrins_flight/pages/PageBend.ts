@@ -27,7 +27,8 @@ export class PageBend extends Sprite {
     shading.alpha = 0;
     game.tweens.to(shading, { alpha: 1 }, { duration: duration / 2 });
     game.tweens.to(this, { bottom: game.height }, options);
-    game.tweens.to(this.scale, { x: 0 }, options);
+    // On the sheet itself it narrows along with it.
+    if (this.parent !== sheet) game.tweens.to(this.scale, { x: 0 }, options);
     await PromiseUtil.tween(game, game.tweens.to(sheet.scale, { x: 0 }, options));
   }
 }
