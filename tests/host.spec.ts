@@ -125,3 +125,13 @@ test('a host in a bad mood refuses or keeps silent', async ({ open, page }) => {
   await page.evaluate(() => host.set({ mood: 'silent' }));
   expect(await askWait()).toBe('silence');
 });
+
+test('a game is built for use: nothing in it tells where its sources lay', async ({ open }) => {
+  const game = await open(GAME);
+  const code = await game.frame.evaluate(async () => {
+    const script = document.querySelector<HTMLScriptElement>('script[type=module]');
+    return (await fetch(script?.src ?? '')).text();
+  });
+  expect(code.length).toBeGreaterThan(10_000);
+  expect(code).not.toContain(`games/${GAME}/`);
+});
