@@ -55,7 +55,6 @@ it('turns by the paper of its corner, not by the empty half of that picture', as
 it('keeps the curl at the free edge of the cover that folds', async () => {
   const { game } = launchBook();
   while (!onScreen(game, 'page-bend')) await game.run(50);
-  await game.run(600);
   const edge = onScreen(game, 'cover')!.worldBounds.right;
   expect(edge).toBeLessThan(game.width * 0.9);
   expect(onScreen(game, 'page-bend')!.worldBounds.right).toBeCloseTo(edge);
