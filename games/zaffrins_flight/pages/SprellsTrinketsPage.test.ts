@@ -172,6 +172,17 @@ describe('the lantern', () => {
     expect(page['lanternPage'].visible).toBe(false);
   });
 
+  it('keeps the hunt down when another finger lifts from the banner after it was tapped', async () => {
+    const hunt = await openHunt();
+    const { game, page } = hunt;
+    await goTo(hunt, page['contentPageCoords'].length - 2);
+    press(game, 800, page['bannerGraphic'].centerY, 2);
+    await tapOn(game, 'emx_sp_lantern', 100);
+    release(game, 800, page['bannerGraphic'].centerY, 2);
+    await game.run(DROP_MS);
+    expect([page['isBeingShown'], page['lanternPage'].visible]).toEqual([true, true]);
+  });
+
   it('is not there at the second resort', async () => {
     const { page } = await openHunt({ park: 'tollinWorld' });
     expect([page['trinketImages'].length, page['lanternTrinket'], page['contentPageCoords'].length]).toEqual([32, undefined, 6]);

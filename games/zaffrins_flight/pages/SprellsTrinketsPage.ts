@@ -230,6 +230,8 @@ export class SprellsTrinketsPage extends Group {
   // The ribbon and the room question
 
   private onSprellButtonClicked(): void {
+    // A second finger may still lift from the banner beneath the lantern, which would go up along with the hunt, half open.
+    if (this.lanternPage.visible) return;
     if (!this.isBeingShown) void this.show();
     else if (this.isDisplayingTrinkets) void this.hide();
   }
