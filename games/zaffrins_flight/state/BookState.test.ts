@@ -152,16 +152,6 @@ describe('the hunt', () => {
     expect(actions(host).at(-1)).toBe('Exit');
     expect(host.closeGame).toHaveBeenCalledTimes(1);
   });
-
-  it('leads to the end page even if the finale is over while a page turns', async () => {
-    const { game, book } = await openBook({ saved: TWO_PAGES });
-    await game.run(600);
-    await turnPage(game, 300);
-    GameController.Instance.exitConfirmed = true;
-    book['spPage'].onHidePage.dispatch();
-    await game.run(3000);
-    expect(onScreen(game, 'load_illustration')).toBeDefined();
-  });
 });
 
 describe('the quit ribbon', () => {

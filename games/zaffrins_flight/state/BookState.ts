@@ -256,8 +256,6 @@ export class BookState extends BaseState {
   /** Turns the shown page as soon as it may be turned, and drops those that lie beneath it. */
   private goToEndPage(): void {
     for (const page of this.currentPageViews.splice(0)) page.destroy();
-    // A page that is turning already has fetched what was just dropped: without another one the book would be empty.
-    if (this.pageGroup.ignoresInput) this.createNextPageSequence(this.logic.getNextSequence());
     this.currentPageView?.onPageClicked.dispatch();
   }
 
