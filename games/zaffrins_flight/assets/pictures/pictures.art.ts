@@ -228,7 +228,7 @@ export default {
         star(110, 110, 42),
         star(230, 60, 22, 'red'),
         sprell(204, 1284, { scale: 0.78, angle: -8 }),
-        island(770, 1290, { scale: 0.84 }, house(-60, -16), tree(70, -12), tree(130, -6, { scale: 0.7 })),
+        island(770, 1264, { scale: 0.84 }, house(-60, -16), tree(70, -12), tree(130, -6, { scale: 0.7 })),
         cloud(460, 1390, { scale: 1.1 }),
       ),
     ),
