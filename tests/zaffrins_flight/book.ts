@@ -76,6 +76,13 @@ export async function begin(game: Play): Promise<void> {
   await game.run(FOLD_MS + 600);
 }
 
+/** Goes on with a game that was under way, to the end of its first activity. */
+export async function resume(game: Play): Promise<void> {
+  await game.tap('CONTINUE');
+  await game.run(1500);
+  await turn(game);
+}
+
 /** Answers the question for the hunt's room, and shows the page with a trinket. */
 export async function openTrinkets(game: Play, trinket: string): Promise<void> {
   await game.find('YES');
@@ -93,9 +100,13 @@ export async function leafTo(game: Play, name: string): Promise<void> {
   }
 }
 
-/** Stands at the lantern, says so, and sets it off. */
 export async function triggerLantern(game: Play): Promise<void> {
   await game.tap('emx_sp_lantern');
+  await answerLantern(game);
+}
+
+/** Says that the party stands at the lantern, and sets it off. */
+export async function answerLantern(game: Play): Promise<void> {
   for (const step of [1500, 1200, 800]) {
     await game.run(step);
     await game.tap('YES');

@@ -1,5 +1,5 @@
 import { expect } from '../play';
-import { begin, isOn, openCover, openTrinkets, quit, test, triggerLantern, turn, turnTo, UNDER_WAY } from './book';
+import { begin, isOn, openCover, openTrinkets, quit, resume, test, triggerLantern, turn, turnTo, UNDER_WAY } from './book';
 
 test('a family plays from the cover to the lantern', async ({ openBook }) => {
   const game = await openBook({ party: ['Ada', 'Bruno', 'Cleo'], resort: 'elmscarpResort', effect: 'success' });
@@ -35,9 +35,7 @@ test('a family at the second resort plays until its ride is due', async ({ openB
 
 test('a party finds its place again, and others may start anew', async ({ openBook, page }) => {
   const game = await openBook({ party: ['Ada', 'Bruno', 'Cleo'], saved: { ...UNDER_WAY, _currentActivityIndex: 0 } });
-  await game.tap('CONTINUE');
-  await game.run(1500);
-  await turn(game);
+  await resume(game);
   expect(await game.saved()).toMatchObject({ _currentSetID: 28, _currentActivityIndex: 1 });
 
   await page.evaluate(() => host.set({ party: ['Zoe'] }));

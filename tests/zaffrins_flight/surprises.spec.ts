@@ -1,5 +1,5 @@
 import { expect } from '../play';
-import { begin, isOn, leafTo, openTrinkets, test, triggerLantern, turn, turnTo, UNDER_WAY } from './book';
+import { answerLantern, begin, isOn, leafTo, openTrinkets, resume, test, triggerLantern, turn, turnTo, UNDER_WAY } from './book';
 
 for (const mood of ['silent', 'failing'] as const) {
   test(`the book can be read and left with a ${mood} host`, async ({ openBook }) => {
@@ -19,20 +19,12 @@ for (const mood of ['silent', 'failing'] as const) {
 
 test('a lantern in use is tried again, and one that fails ends the game all the same', async ({ openBook, page }) => {
   const game = await openBook({ saved: UNDER_WAY, effect: 'running' });
-  await game.tap('CONTINUE');
-  await game.run(1500);
-  await turn(game);
+  await resume(game);
   await openTrinkets(game, 'emx_sp_lantern');
   await triggerLantern(game);
   await game.tap('Next');
   await page.evaluate(() => host.set({ effect: 'failure' }));
-  await game.run(1500);
-  for (const step of [0, 1200, 800]) {
-    await game.run(step);
-    await game.tap('YES');
-  }
-  await game.run(1500);
-  await game.tap('TAP HERE');
+  await answerLantern(game);
   await game.find(/^You've found/, 120_000);
   await game.run(1500);
   await game.tap('CONTINUE');
@@ -42,9 +34,7 @@ test('a lantern in use is tried again, and one that fails ends the game all the 
 test('a party that has found every trinket still gets to the lantern after a relaunch', async ({ openBook }) => {
   const found = Array.from({ length: 40 }, (_, index) => `emx_sp_${index + 1}`);
   const game = await openBook({ saved: { ...UNDER_WAY, _selectedTrinkets: found } });
-  await game.tap('CONTINUE');
-  await game.run(1500);
-  await turn(game);
+  await resume(game);
   await game.tap('button-corner-green');
   await openTrinkets(game, 'emx_sp_lantern');
   await leafTo(game, 'FINISHED');
@@ -56,9 +46,7 @@ test('a party that has found every trinket still gets to the lantern after a rel
 for (const party of [['Solo'], ['Ada', 'Bruno', 'Cleo', 'Dan', 'Eve', 'Maximilian']]) {
   test(`a party of ${party.length} draws, one after the other`, async ({ openBook }) => {
     const game = await openBook({ party, saved: { ...UNDER_WAY, _playerNames: party } });
-    await game.tap('CONTINUE');
-    await game.run(1500);
-    await turn(game);
+    await resume(game);
     await openTrinkets(game, 'emx_sp_1');
     await game.tap('sprells_trinkets_bottom_banner');
     await game.run(1000);

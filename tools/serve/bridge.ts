@@ -16,8 +16,12 @@ export class BridgeScripts {
   /** Undefined when the address is none of theirs. */
   at(address: string): Promise<string> | undefined {
     if (!(address in SCRIPTS)) return undefined;
-    const code = this.compiled.get(address) ?? compile(SCRIPTS[address]);
+    const known = this.compiled.get(address);
+    if (known) return known;
+    const code = compile(SCRIPTS[address]);
     this.compiled.set(address, code);
+    // What failed is tried again: the fault may lie in a file that nobody watches for this.
+    code.catch(() => this.compiled.delete(address));
     return code;
   }
 

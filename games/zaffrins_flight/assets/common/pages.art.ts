@@ -29,8 +29,9 @@ const FERN: Tint = [
   [0.95, 0.94, 0.79],
 ];
 
-/** The border's inner edge, beyond which nothing is printed. */
-const inside = (width: number, height: number): string => tag('clipPath', { id: 'inside' }, rect(24, 24, width - 48, height - 48, { rx: 22 }));
+/** A print that ends at the border's inner edge. */
+const inside = (print: string): string =>
+  tag('clipPath', { id: 'inside' }, rect(24, 24, WIDTH - 48, HEIGHT - 48, { rx: 22 })) + group({ 'clip-path': 'url(#inside)' }, print);
 
 /** The land of the story, printed faintly: the sky at the top, and at the foot a village that looks out of the clouds. */
 const oddmere = (): string =>
@@ -54,7 +55,7 @@ const oddmere = (): string =>
   );
 
 const page = (): string =>
-  drawing(WIDTH, HEIGHT, LIGHT, parchment(WIDTH, HEIGHT), inside(WIDTH, HEIGHT), group({ 'clip-path': 'url(#inside)' }, oddmere()), goldBorder(WIDTH, HEIGHT, 24, 22, 6), cornerVines(WIDTH, HEIGHT, 20), bound(WIDTH, HEIGHT));
+  drawing(WIDTH, HEIGHT, LIGHT, parchment(WIDTH, HEIGHT), inside(oddmere()), goldBorder(WIDTH, HEIGHT, 24, 22, 6), cornerVines(WIDTH, HEIGHT, 20), bound(WIDTH, HEIGHT));
 
 /** Where Sprell lives: a clearing with toadstools and flowers, and fireflies above it. */
 const clearing = (): string => {
@@ -80,14 +81,13 @@ const clearing = (): string => {
 /** The trinkets' page is Sprell's: a mossier sheet with leaves along its sides. */
 function sprellsPage(): string {
   const garland = (x: number, side: number): string =>
-    [...Array(16).keys()].map((index) => leaf(x, 260 + index * 100, 30, side * (index % 2 ? 62 : 118) + (side < 0 ? 0 : 0), index % 5 === 2 ? 'gold' : 'moss')).join('');
+    [...Array(16).keys()].map((index) => leaf(x, 260 + index * 100, 30, side * (index % 2 ? 62 : 118), index % 5 === 2 ? 'gold' : 'moss')).join('');
   return drawing(
     WIDTH,
     HEIGHT,
     LIGHT,
     parchment(WIDTH, HEIGHT, ['#f5efcf', '#e9e2b6', '#cfca93']),
-    inside(WIDTH, HEIGHT),
-    group({ 'clip-path': 'url(#inside)' }, clearing()),
+    inside(clearing()),
     goldBorder(WIDTH, HEIGHT, 24, 22, 6),
     garland(24, 1),
     garland(WIDTH - 24, -1),
