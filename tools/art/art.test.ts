@@ -7,7 +7,7 @@ import { buildArt } from './build';
 import { make } from './render/make';
 import { parseHex } from './render/colour';
 import { picture, sound } from './recipe';
-import { PAINTS, printed } from './storybook/paint';
+import { PAINTS, printed } from 'games/zaffrins_flight/art/paint';
 import { drawing, rect } from './svg';
 
 const fill = (colour: string, width = 8, height = 8): string => drawing(width, height, rect(0, 0, width, height, { fill: colour }));
@@ -23,6 +23,7 @@ describe('building the art of a game', () => {
   const game = join(projectRoot, 'games', bundle);
   const output = join(game, 'dist');
   const result = (name: string): string => join(output, 'assets', name);
+  const shared = (colour: string): string => `export const drawn = ${JSON.stringify(fill(colour))};`;
   const files: Record<string, string> = {
     'page.png.svg': fill('#ff0000'),
     'button.png.frames/up.svg': fill('#00ff00'),
@@ -33,7 +34,9 @@ describe('building the art of a game', () => {
     'covered.png.svg': fill('#ff0000'),
     'covered.png': 'a real file',
     'module.art.ts': `import { picture } from 'tools/art/recipe';
-      export default { 'drawn.png': () => picture(${JSON.stringify(fill('#123456'))}) };`,
+      import { drawn } from '../art/drawn';
+      export default { 'drawn.png': () => picture(drawn) };`,
+    '../art/drawn.ts': shared('#123456'),
   };
 
   beforeAll(async () => {
@@ -62,10 +65,12 @@ describe('building the art of a game', () => {
     expect(await readFile(result('covered.png'), 'utf8')).toBe('a real file');
   });
 
-  it('follows a source that has changed', async () => {
+  it('follows a source that has changed, and what sources share', async () => {
     await writeFile(join(game, 'assets', 'page.png.svg'), fill('#00ffff'));
+    await writeFile(join(game, 'art', 'drawn.ts'), shared('#654321'));
     await buildArt(bundle, output);
     expect(await colourAt(result('page.png'))).toBe('#00ffff');
+    expect(await colourAt(result('drawn.png'))).toBe('#654321');
   }, 60_000);
 });
 

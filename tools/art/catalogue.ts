@@ -25,8 +25,14 @@ export interface Catalogue {
 export const isArtSource = (file: string): boolean => /\.art\.ts$|\.(png|jpg)\.svg$|\.frames[\\/]|\.test\.ts$/.test(file);
 
 /** The host has pictures of its own, beside those of the games. */
-export const assetsFolder = (bundle: string): string =>
-  join(projectRoot, bundle === 'host' ? 'host' : join('games', bundle), 'assets');
+const ownerFolder = (bundle: string): string => join(projectRoot, bundle === 'host' ? 'host' : join('games', bundle));
+export const assetsFolder = (bundle: string): string => join(ownerFolder(bundle), 'assets');
+/** What the drawing modules of a game share. */
+const sharedFolder = (bundle: string): string => join(ownerFolder(bundle), 'art');
+
+/** True for whatever can change a picture: sources, what they share, and the pipeline. */
+export const isPartOfArt = (file: string): boolean =>
+  isArtSource(file) || /^(games[\\/][^\\/]+|host|tools)[\\/]art[\\/]/.test(relative(projectRoot, file));
 
 /**
  * What the sources of a game can be made into:
@@ -40,7 +46,7 @@ export async function readCatalogue(bundle: string): Promise<Catalogue> {
   const files = (await filesBelow(folder)).filter(isArtSource);
   const modules = files.filter((file) => file.endsWith('.art.ts'));
   if (files.length === 0) return { codeFolder: '', entries: new Map() };
-  const codeFolder = await compile(modules);
+  const codeFolder = await compile(modules, await filesBelow(sharedFolder(bundle)));
   const entries = new Map<string, Entry>();
   const add = (path: string, recipe: Entry['recipe']): void => {
     const below = relative(folder, path).split(sep).join('/');

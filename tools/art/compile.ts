@@ -30,11 +30,12 @@ const running = new Map<string, Promise<string>>();
 
 /**
  * Turns the drawing modules and the worker into scripts that Node runs as they are. Gives the folder that holds them:
- * `worker.cjs`, and the modules as `0.cjs`, `1.cjs` and so on. Nothing is done when no source has changed.
+ * `worker.cjs`, and the modules as `0.cjs`, `1.cjs` and so on. Nothing is done when no source has changed: the pipeline's,
+ * the modules themselves or what they share.
  */
-export async function compile(modules: readonly string[]): Promise<string> {
+export async function compile(modules: readonly string[], shared: readonly string[]): Promise<string> {
   const own = await filesBelow(join(projectRoot, 'tools', 'art'));
-  const stamp = await fingerprint([...own, ...modules]);
+  const stamp = await fingerprint([...own, ...shared, ...modules]);
   const folder = join(cacheFolder, 'code', stamp);
   if (existsSync(folder)) return folder;
   let run = running.get(stamp);

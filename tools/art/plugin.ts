@@ -1,21 +1,11 @@
 import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
-import { basename, extname, join, resolve } from 'node:path';
+import { basename, join, resolve } from 'node:path';
 import type { Plugin, ResolvedConfig } from 'vite';
-import { projectRoot } from '../roots';
+import { typeOf } from '../fileTypes';
 import { buildArt } from './build';
-import { assetsFolder, isArtSource } from './catalogue';
+import { assetsFolder, isPartOfArt } from './catalogue';
 import { Studio } from './studio';
-
-const TYPES: Record<string, string> = {
-  '.png': 'image/png',
-  '.jpg': 'image/jpeg',
-  '.json': 'application/json',
-  '.ogg': 'audio/ogg',
-  '.m4a': 'audio/mp4',
-  '.ttf': 'font/ttf',
-  '.otf': 'font/ttf',
-};
 
 /**
  * Gives the games the files that are made from sources: on request in development, all of them in a build.
@@ -32,12 +22,12 @@ export function art(bundle?: string): Plugin {
       const studio = new Studio();
       server.httpServer?.on('close', () => void studio.close());
       server.watcher.on('change', (file) => {
-        if (isArtSource(file) || file.startsWith(join(projectRoot, 'tools', 'art'))) server.ws.send({ type: 'full-reload' });
+        if (isPartOfArt(file)) server.ws.send({ type: 'full-reload' });
       });
       server.middlewares.use((request, response, next) => {
         const address = decodeURIComponent((request.originalUrl ?? request.url ?? '').split('?')[0]);
         const [, game, path] = /(?:^|\/)([\w-]+)\/assets\/(.+)$/.exec(address) ?? [];
-        if (!game || !path || !(extname(path) in TYPES) || existsSync(join(assetsFolder(game), path))) return next();
+        if (!game || !path || !typeOf(path) || existsSync(join(assetsFolder(game), path))) return next();
         studio
           .file(game, path)
           .then(async (file) => {
@@ -49,7 +39,7 @@ export function art(bundle?: string): Plugin {
               response.statusCode = 304;
               return response.end();
             }
-            response.setHeader('Content-Type', TYPES[extname(path)]);
+            response.setHeader('Content-Type', typeOf(path) ?? '');
             response.end(await readFile(file));
           })
           .catch(next);

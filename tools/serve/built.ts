@@ -6,22 +6,9 @@ import { buildGame } from '../build/game';
 import { buildHost } from '../build/host';
 import { buildPlayground } from '../build/playground';
 import { playableBundles } from '../bundles';
+import { typeOf } from '../fileTypes';
 import { projectRoot } from '../roots';
 import { BridgeScripts, withBridge } from './bridge';
-
-const TYPES: Record<string, string> = {
-  '.css': 'text/css',
-  '.html': 'text/html',
-  '.jpg': 'image/jpeg',
-  '.js': 'text/javascript',
-  '.json': 'application/json',
-  '.m4a': 'audio/mp4',
-  '.ogg': 'audio/ogg',
-  '.otf': 'font/otf',
-  '.png': 'image/png',
-  '.svg': 'image/svg+xml',
-  '.ttf': 'font/ttf',
-};
 
 /**
  * Serves the games as built for tests, inside the host, and the playground. Each is built when it is first asked for.
@@ -45,16 +32,16 @@ export async function serveBuilt(port: number): Promise<void> {
 
   const answer = async (path: string, response: ServerResponse): Promise<void> => {
     if (path === '/') return sendFile(join(folder, 'host/host/index.html'), response);
-    if (path === '/playable.json') return send('.json', JSON.stringify(playableBundles()), response);
+    if (path === '/playable.json') return send('playable.json', JSON.stringify(playableBundles()), response);
     const script = await scripts.at(path);
-    if (script) return send('.js', script, response);
+    if (script) return send(path, script, response);
     const [, playground, game, file] = /^\/(?:(playground)|games\/([^/]+))\/(.*)$/.exec(path) ?? [];
     if (playground) return sendFile(join(await built(playground), file), response);
     if (!game) return sendFile(join(folder, 'host', path), response);
     if (!playableBundles().includes(game)) return notFound(response);
     const asked = join(await built(game), file);
     if (extname(file) !== '.html') return sendFile(asked, response);
-    send('.html', withBridge(await readFile(asked, 'utf8')), response);
+    send(asked, withBridge(await readFile(asked, 'utf8')), response);
   };
 
   createServer((request, response) => {
@@ -66,14 +53,14 @@ export async function serveBuilt(port: number): Promise<void> {
   }).listen(port);
 }
 
-function send(ending: string, body: string, response: ServerResponse): void {
-  response.setHeader('Content-Type', TYPES[ending]);
+function send(name: string, body: string, response: ServerResponse): void {
+  response.setHeader('Content-Type', typeOf(name) ?? 'text/plain');
   response.end(body);
 }
 
 function sendFile(file: string, response: ServerResponse): void {
   if (!existsSync(file) || !statSync(file).isFile()) return notFound(response);
-  response.setHeader('Content-Type', TYPES[extname(file)] ?? 'application/octet-stream');
+  response.setHeader('Content-Type', typeOf(file) ?? 'application/octet-stream');
   createReadStream(file).pipe(response);
 }
 

@@ -1,7 +1,7 @@
-import { brackwellFair } from 'tools/art/quiz/brackwellFair';
-import { kovarraStation } from 'tools/art/quiz/kovarraStation';
-import { oddmere } from 'tools/art/quiz/oddmere';
-import { landPictures } from 'tools/art/quiz/pictures';
+import { brackwellFair } from 'host/art/brackwellFair';
+import { kovarraStation } from 'host/art/kovarraStation';
+import { oddmere } from 'host/art/oddmere';
+import { landPictures } from 'host/art/pictures';
 import type { Artwork } from 'tools/art/recipe';
 
 const artwork: Artwork = {

@@ -1,7 +1,7 @@
 import { picture, type Artwork } from 'tools/art/recipe';
-import { lantern } from 'tools/art/storybook/lantern';
-import { LIGHT, PAINTS, printed, printedSheet } from 'tools/art/storybook/paint';
-import { cloud, glow as lightRings } from 'tools/art/storybook/scenery';
+import { lantern } from 'games/zaffrins_flight/art/lantern';
+import { LIGHT, PAINTS, printed, printedSheet } from 'games/zaffrins_flight/art/paint';
+import { cloud, glow as lightRings } from 'games/zaffrins_flight/art/scenery';
 import { circle, drawing, ellipse, linear, path, placed, radial, randomSource, rect, type Stop } from 'tools/art/svg';
 
 // The light is the one thing in the book that isn't printed: it shines, without edges, before the night.

@@ -1,11 +1,11 @@
 import type { Artwork } from 'tools/art/recipe';
-import { figure } from 'tools/art/storybook/figure';
-import { cornerVines, framed, inked, plate, star } from 'tools/art/storybook/frames';
-import { hangingLantern } from 'tools/art/storybook/lantern';
-import { INK, LIGHT, PAINTS, lit, printed } from 'tools/art/storybook/paint';
-import { passenger, sprell, zaffrin, zaffrinsHead } from 'tools/art/storybook/people';
-import { cloud, glow, hills, house, island, moon, starrySky, tree } from 'tools/art/storybook/scenery';
-import { flyingShip } from 'tools/art/storybook/ship';
+import { figure } from 'games/zaffrins_flight/art/figure';
+import { cornerVines, framed, inked, plate, star } from 'games/zaffrins_flight/art/frames';
+import { hangingLantern } from 'games/zaffrins_flight/art/lantern';
+import { INK, LIGHT, PAINTS, lit, printed } from 'games/zaffrins_flight/art/paint';
+import { passenger, sprell, zaffrin, zaffrinsHead } from 'games/zaffrins_flight/art/people';
+import { cloud, glow, hills, house, island, moon, starrySky, tree } from 'games/zaffrins_flight/art/scenery';
+import { flyingShip } from 'games/zaffrins_flight/art/ship';
 import { circle, drawing, ellipse, group, path, placed, rect } from 'tools/art/svg';
 
 const night = (width: number, height: number, seed: number): string => rect(0, 0, width, height, { fill: PAINTS.night[2] }) + starrySky(width, height * 0.7, Math.round(width / 18), seed);

@@ -1,10 +1,10 @@
 import type { Artwork } from 'tools/art/recipe';
-import { figure } from 'tools/art/storybook/figure';
-import { framed, inked, leaf, star } from 'tools/art/storybook/frames';
-import { hangingLantern } from 'tools/art/storybook/lantern';
-import { INK, PAINTS, lit, printed, printedSheet, type Paint } from 'tools/art/storybook/paint';
-import { cloud, glow, hills, house, island, moon, starrySky, tree } from 'tools/art/storybook/scenery';
-import { flyingShip } from 'tools/art/storybook/ship';
+import { figure } from 'games/zaffrins_flight/art/figure';
+import { framed, inked, leaf, star } from 'games/zaffrins_flight/art/frames';
+import { hangingLantern } from 'games/zaffrins_flight/art/lantern';
+import { INK, PAINTS, lit, printed, printedSheet, type Paint } from 'games/zaffrins_flight/art/paint';
+import { cloud, glow, hills, house, island, moon, starrySky, tree } from 'games/zaffrins_flight/art/scenery';
+import { flyingShip } from 'games/zaffrins_flight/art/ship';
 import { circle, drawing, group, path, placed, rect } from 'tools/art/svg';
 
 const night = (width: number, height: number, seed: number): string => rect(0, 0, width, height, { fill: PAINTS.night[2] }) + starrySky(width, height * 0.6, 40, seed);

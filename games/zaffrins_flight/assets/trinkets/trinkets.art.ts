@@ -1,8 +1,8 @@
 import type { Artwork } from 'tools/art/recipe';
-import { figure, type Repaint } from 'tools/art/storybook/figure';
-import { inked, plate } from 'tools/art/storybook/frames';
-import { hangingLantern } from 'tools/art/storybook/lantern';
-import { INK, LIGHT, PAINTS, printedSheet } from 'tools/art/storybook/paint';
+import { figure, type Repaint } from 'games/zaffrins_flight/art/figure';
+import { inked, plate } from 'games/zaffrins_flight/art/frames';
+import { hangingLantern } from 'games/zaffrins_flight/art/lantern';
+import { INK, LIGHT, PAINTS, printedSheet } from 'games/zaffrins_flight/art/paint';
 import { circle, drawing, group, path, placed, rect, tag } from 'tools/art/svg';
 
 const [WIDTH, HEIGHT] = [444, 363];

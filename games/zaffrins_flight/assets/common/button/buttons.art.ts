@@ -1,7 +1,7 @@
 import { picture, type Artwork } from 'tools/art/recipe';
-import { cloth, creases, inked, loose, plate, ribbon, star } from 'tools/art/storybook/frames';
-import { FLAT, INK, LIGHT, LINE, PAINTS, lit, printed, printedAtlas, printedSheet, type Paint } from 'tools/art/storybook/paint';
-import { sprellsHead } from 'tools/art/storybook/people';
+import { cloth, creases, inked, loose, plate, ribbon, star } from 'games/zaffrins_flight/art/frames';
+import { FLAT, INK, LIGHT, LINE, PAINTS, lit, printed, printedAtlas, printedSheet, type Paint } from 'games/zaffrins_flight/art/paint';
+import { sprellsHead } from 'games/zaffrins_flight/art/people';
 import { drawing, group, path, rect, tag } from 'tools/art/svg';
 
 /** The bars that carry an answer: a cloth strip held by a gold clasp at each end. Those to be tapped have a woven pattern. */

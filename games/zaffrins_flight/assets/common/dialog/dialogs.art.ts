@@ -1,8 +1,8 @@
 import type { Artwork } from 'tools/art/recipe';
-import { cornerVines, plate, watermark, type Tint } from 'tools/art/storybook/frames';
-import { FLAT, LIGHT, PAINTS, printed } from 'tools/art/storybook/paint';
-import { cloud } from 'tools/art/storybook/scenery';
-import { flyingShip } from 'tools/art/storybook/ship';
+import { cornerVines, plate, watermark, type Tint } from 'games/zaffrins_flight/art/frames';
+import { FLAT, LIGHT, PAINTS, printed } from 'games/zaffrins_flight/art/paint';
+import { cloud } from 'games/zaffrins_flight/art/scenery';
+import { flyingShip } from 'games/zaffrins_flight/art/ship';
 import { drawing } from 'tools/art/svg';
 
 const IVORY: Tint = [

@@ -1,7 +1,7 @@
-import { atlas, picture, sheet, type AtlasRecipe, type PictureOptions, type PictureRecipe, type SheetRecipe } from '../recipe';
-import { linear } from '../svg';
-import type { Ramps } from '../render/colour';
-import type { PrintStyle } from '../render/print';
+import { atlas, picture, sheet, type AtlasRecipe, type PictureOptions, type PictureRecipe, type SheetRecipe } from 'tools/art/recipe';
+import { linear } from 'tools/art/svg';
+import type { Ramps } from 'tools/art/render/colour';
+import type { PrintStyle } from 'tools/art/render/print';
 
 /** The storybook's paints, each from shadow to light. */
 export const PAINTS = {

@@ -1,5 +1,5 @@
-import { picture, type Artwork } from '../recipe';
-import { circle, group, linear, path, rect } from '../svg';
+import { picture, type Artwork } from 'tools/art/recipe';
+import { circle, group, linear, path, rect } from 'tools/art/svg';
 import { figure, page } from './figure';
 import type { LandArt } from './land';
 

@@ -1,4 +1,4 @@
-import { circle, ellipse, path, placed, rect } from '../svg';
+import { circle, ellipse, path, placed, rect } from 'tools/art/svg';
 import { inked, leaf, star } from './frames';
 import { INK, PAINTS, lit } from './paint';
 import { sprell } from './people';

@@ -1,4 +1,4 @@
-import { circle, randomSource } from '../svg';
+import { circle, randomSource } from 'tools/art/svg';
 
 /** Small stars all over the page down to a height, but none where small texts and signs stand at the top. */
 export function starrySky(count: number, height: number, seed: number): string {

@@ -1,6 +1,6 @@
-import { EMOJI_SIDE, emoji, withOwnIds } from '../emoji';
-import { fromLab, labRamps, nearestRamp, parseHex, toHex, toLab, toneAt, type Lab } from '../render/colour';
-import { placed } from '../svg';
+import { EMOJI_SIDE, emoji, withOwnIds } from 'tools/art/emoji';
+import { fromLab, labRamps, nearestRamp, parseHex, toHex, toLab, toneAt, type Lab } from 'tools/art/render/colour';
+import { placed } from 'tools/art/svg';
 import { INK, LINE, PAINTS, type Paint } from './paint';
 
 const ramps = labRamps(PAINTS) as Map<Paint, Lab[]>;

@@ -1,4 +1,4 @@
-import { circle, ellipse, group, linear, path, radial, rect, tag } from '../svg';
+import { circle, ellipse, group, linear, path, radial, rect, tag } from 'tools/art/svg';
 import { figure } from './figure';
 import type { LandArt } from './land';
 import { starrySky } from './stars';

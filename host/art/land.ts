@@ -1,4 +1,4 @@
-import type { Stop } from '../svg';
+import type { Stop } from 'tools/art/svg';
 
 /** What one land's pictures are drawn from. All coordinates are pixels of the page. */
 export interface LandArt {

@@ -1,4 +1,4 @@
-import { circle, ellipse, path, placed } from '../svg';
+import { circle, ellipse, path, placed } from 'tools/art/svg';
 import { figure } from './figure';
 import { inked, leaf, star } from './frames';
 import { INK, PAINTS, lit } from './paint';

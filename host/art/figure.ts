@@ -1,5 +1,5 @@
 import { createRequire } from 'node:module';
-import { drawing, group, placed } from '../svg';
+import { drawing, group, placed } from 'tools/art/svg';
 
 interface IconSet {
   icons: Record<string, { body: string } | undefined>;

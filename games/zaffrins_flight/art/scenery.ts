@@ -1,4 +1,4 @@
-import { circle, path, placed, randomSource, rect } from '../svg';
+import { circle, path, placed, randomSource, rect } from 'tools/art/svg';
 import { inked, star } from './frames';
 import { INK, PAINTS, lit, type Paint } from './paint';
 

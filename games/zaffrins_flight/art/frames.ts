@@ -1,4 +1,4 @@
-import { OUTLINE, circle, drawing, group, linear, path, placed, radial, rect, tag, type Stop } from '../svg';
+import { OUTLINE, circle, drawing, group, linear, path, placed, radial, rect, tag, type Stop } from 'tools/art/svg';
 import { CORNER, INK, LIGHT, LINE, PAINTS, type Paint } from './paint';
 
 export const inked = { stroke: INK, 'stroke-width': LINE, 'stroke-linejoin': 'round', 'stroke-linecap': 'round', ...OUTLINE } as const;

@@ -1,4 +1,4 @@
-import { circle, ellipse, group, path, placed } from '../svg';
+import { circle, ellipse, group, path, placed } from 'tools/art/svg';
 import { inked, star } from './frames';
 import { INK, PAINTS, lit } from './paint';
 
