@@ -48,6 +48,7 @@ export class Tween {
   private legNumber = 0;
   /** Milliseconds since the wait before the leg began. */
   private position = 0;
+  private way = 0;
   private isMoving = false;
   private readonly begun = new Set<Leg>();
   private lastWritten: Leg | null = null;
@@ -66,6 +67,11 @@ export class Tween {
 
   get isPaused(): boolean {
     return this.running && this.halted;
+  }
+
+  /** How much of the way under way lies behind it, eased: 0 where it began, 1 at its goal. */
+  get progress(): number {
+    return this.way;
   }
 
   get isEndless(): boolean {
@@ -113,7 +119,7 @@ export class Tween {
     this.running = true;
     this.halted = false;
     this.isMoving = false;
-    this.round = this.legNumber = this.position = 0;
+    this.round = this.legNumber = this.position = this.way = 0;
     this.begun.clear();
     this.lastWritten = null;
     const { legs: [first], isFrom, headStart } = this.plan;
@@ -181,10 +187,10 @@ export class Tween {
   }
 
   private write(leg: Leg, time: number): void {
-    if (this.isTargetGone) return;
     const done = time < leg.duration ? time / leg.duration : 1;
+    this.way = leg.easing(leg.isReturn ? 1 - done : done);
+    if (this.isTargetGone) return;
     this.lastWritten = leg;
-    const progress = leg.easing(leg.isReturn ? 1 - done : done);
-    for (const track of leg.tracks) track.write(progress);
+    for (const track of leg.tracks) track.write(this.way);
   }
 }
