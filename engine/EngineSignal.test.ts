@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { EngineSignal } from 'engine/EngineSignal';
 import { ScreenSignal } from 'engine/ScreenSignal';
 import { SignalCore } from 'engine/SignalCore';
@@ -65,6 +65,20 @@ describe('EngineSignal', () => {
     signal.add(() => heard.push('c'));
     signal.dispatch();
     expect(heard).toEqual(['a', 'b', 'c', 'c']);
+  });
+
+  it('calls the others when one throws, and lets the page know', () => {
+    const later = vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {});
+    const signal = new EngineSignal();
+    const heard: string[] = [];
+    signal.addOnce(() => { throw new Error('broken'); });
+    signal.add(() => heard.push('b'));
+    signal.dispatch();
+    signal.dispatch();
+    expect(heard).toEqual(['b', 'b']);
+    expect(later.mock.calls).toHaveLength(1);
+    expect(later.mock.calls[0][0]).toThrow('broken');
+    later.mockRestore();
   });
 
   it('does nothing once disposed', () => {

@@ -41,24 +41,34 @@ export class SignalCore<A extends unknown[], L extends Listener<A> = Listener<A>
     }
   }
 
-  /** `callsAdded`: listeners added on the way are called in this same dispatch rather than from the next one on. */
+  /**
+   * `callsAdded`: listeners added on the way are called in this same dispatch rather than from the next one on. One that
+   * throws stops neither the others nor the caller; its error reaches the page as an uncaught one.
+   */
   dispatch(args: A, callsAdded: boolean): void {
     if (!this.list?.length) return;
     const walk: Walk = { next: 0, end: callsAdded ? Infinity : this.list.length };
     this.walks.push(walk);
-    try {
-      while (this.list && walk.next < Math.min(walk.end, this.list.length)) {
-        const entry: L = this.list[walk.next++];
-        if (entry.once) this.remove(entry);
-        entry.listener.apply(entry.owner, args);
-      }
-    } finally {
-      this.walks.splice(this.walks.indexOf(walk), 1);
+    while (this.list && walk.next < Math.min(walk.end, this.list.length)) {
+      const entry: L = this.list[walk.next++];
+      if (entry.once) this.remove(entry);
+      call(entry, args);
     }
+    this.walks.splice(this.walks.indexOf(walk), 1);
   }
 
   /** For good: from now on nothing is kept and nothing is called. */
   dispose(): void {
     this.list = null;
+  }
+}
+
+function call<A extends unknown[]>({ listener, owner }: Listener<A>, args: A): void {
+  try {
+    listener.apply(owner, args);
+  } catch (error) {
+    queueMicrotask(() => {
+      throw error;
+    });
   }
 }
