@@ -74,4 +74,7 @@ export class State {
 
   /** What the state showed is still there, and is cleared away afterwards. */
   shutdown(): void {}
+
+  /** Follows every `shutdown`, also one that failed: for base classes, whose end must not hang on a screen's own code. */
+  afterShutdown(): void {}
 }

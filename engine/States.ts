@@ -79,6 +79,7 @@ export class States {
   private leave(old: State): void {
     this.phase = 'leaving';
     this.attempt(old, 'shutdown', () => old.shutdown());
+    this.attempt(old, 'afterShutdown', () => old.afterShutdown());
     this.clear();
   }
 

@@ -91,13 +91,44 @@ describe('leaving', () => {
     expect(init).toHaveBeenCalledWith(7, 'x');
   });
 
-  it('cancels what the screen waits for, and ends with a signal that is gone', async () => {
+  it('cancels what the screen waits for, and what it begins to wait for later', async () => {
     const seen: unknown[] = [];
     const wait = PromiseUtil.time(game, 60_000, screen.shutdownSignal).catch(() => seen.push(screen.isShutdown, screen.gameGroup));
     await go('Second');
     await wait;
     expect(seen).toEqual([true, undefined]);
-    expect(screen.shutdownSignal).toBeUndefined();
+    await expect(PromiseUtil.realTime(0, screen.shutdownSignal)).rejects.toBeUndefined();
+  });
+
+  it.each(['Second', 'First'])('lets nothing go on after a fade-in that was cut short by %s', async (next) => {
+    const shown = vi.fn();
+    void (async () => {
+      await screen.dismissOverlay();
+      await PromiseUtil.time(game, 500, screen.shutdownSignal);
+      shown();
+    })().catch(() => {});
+    await game.run(100);
+    await go(next);
+    await game.run(1000);
+    expect(shown).not.toHaveBeenCalled();
+  });
+
+  it('ends a visit whose own shutdown fails, with all that hangs on its end', async () => {
+    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const uncaught = vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {});
+    screen.shutdown = () => { throw new Error('not built yet'); };
+    const { startState } = screen;
+    const save = vi.fn();
+    screen.shutdownSignal.add(() => { throw new Error('broken'); });
+    screen.shutdownSignal.add(save);
+    const wait = PromiseUtil.time(game, 60_000, screen.shutdownSignal);
+    await go('Second');
+    await expect(wait).rejects.toBeUndefined();
+    expect([save, error, uncaught].map((mock) => mock.mock.calls.length)).toEqual([1, 1, 1]);
+    startState('Third');
+    await game.run(100);
+    expect([screen.isShutdown, game.state.currentKey]).toEqual([true, 'Second']);
+    uncaught.mockRestore();
   });
 
   it('starts nothing from a visit that has ended: not after a fade, nor after a late answer', async () => {

@@ -36,10 +36,14 @@ export class BaseState extends State {
   stateName = 'BaseState';
   firstPointerDownTime = 0;
   tapCount = 0;
-  isShutdown = false;
+  /** True while no visit goes on. */
+  isShutdown = true;
 
-  /** The cancel signal for everything this visit waits for. */
-  shutdownSignal?: EngineSignal<[]>;
+  /**
+   * Fires once when this visit ends, however it ends: it cancels everything that the visit waits for, and calls what has
+   * to happen at every end, such as a save. Until the next `init` it stays as it is then, so that later waits end at once.
+   */
+  shutdownSignal!: EngineSignal<[]>;
   /** What the screen shows; `add.existing` places objects here. */
   gameGroup?: Group;
   devGroup?: Group;
@@ -87,18 +91,23 @@ export class BaseState extends State {
   }
 
   override shutdown(): void {
+    this.afterShutdown();
+    super.shutdown();
+  }
+
+  /** Ends the visit, unless `shutdown` has: a screen's own may have failed before it came to this class's. */
+  override afterShutdown(): void {
+    if (this.isShutdown) return;
     this.log('shutdown()');
     this.isShutdown = true;
-    this.shutdownSignal?.dispatch();
-    this.shutdownSignal?.dispose();
+    this.shutdownSignal.dispatch();
+    this.shutdownSignal.dispose();
     this.input.onPress.remove(this.onPointerDown, this);
     this.input.onPress.remove(this.onInputDown, this);
     this.load.onFile.removeAll();
     this.fadeImage?.destroy();
     this.devGroup?.destroy();
     this.gameGroup?.destroy();
-    super.shutdown();
-    this.shutdownSignal = undefined;
     this.fadeImage = undefined;
     this.devGroup = undefined;
     this.gameGroup = undefined;
