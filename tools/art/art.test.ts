@@ -4,10 +4,14 @@ import sharp from 'sharp';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
 import { projectRoot } from '../roots';
 import { buildArt } from './build';
+import { LEVELS, felt } from './render/band/loudness';
+import { perform } from './render/band/perform';
+import { RATE } from './render/band/waves';
 import { make } from './render/make';
 import { parseHex } from './render/colour';
 import { picture, sound } from './recipe';
 import { PAINTS, printed } from 'games/zaffrins_flight/art/paint';
+import { score, tune } from './score';
 import { drawing, rect } from './svg';
 
 const fill = (colour: string, width = 8, height = 8): string => drawing(width, height, rect(0, 0, width, height, { fill: colour }));
@@ -30,7 +34,8 @@ describe('building the art of a game', () => {
     'button.png.frames/zoomed.svg': fill('#0000ff'),
     'numbers.png+json.frames/1.svg': fill('#000011'),
     'numbers.png+json.frames/2.svg': fill('#000022', 40, 8),
-    'numbers.png+json.frames/10.svg': fill('#0000aa', 8, 30),
+    'numbers.png+json.frames/10.svg': drawing(60, 50, rect(20, 10, 8, 30, { fill: '#0000aa' })),
+    'numbers.png+json.frames/11.svg': drawing(8, 8),
     'covered.png.svg': fill('#ff0000'),
     'covered.png': 'a real file',
     'module.art.ts': `import { picture } from 'tools/art/recipe';
@@ -55,10 +60,14 @@ describe('building the art of a game', () => {
     expect([await colourAt(result('button.png')), await colourAt(result('button.png'), 8)]).toEqual(['#00ff00', '#0000ff']);
   });
 
-  it('lists the frames of an atlas in their own order, wherever they are packed', async () => {
-    const { frames } = JSON.parse(await readFile(result('numbers.json'), 'utf8')) as { frames: Record<string, { frame: { x: number; y: number } }> };
-    const colours = await Promise.all(Object.values(frames).map(({ frame }) => colourAt(result('numbers.png'), frame.x, frame.y)));
+  it('lists the frames of an atlas in their own order, without their transparent borders, wherever they are packed', async () => {
+    const { frames } = JSON.parse(await readFile(result('numbers.json'), 'utf8')) as { frames: { filename: string; frame: Record<string, number>; spriteSourceSize: object; sourceSize: object }[] };
+    expect(frames.map(({ filename }) => filename)).toEqual(['1', '2', '10', '11']);
+    const colours = await Promise.all(frames.slice(0, 3).map(({ frame }) => colourAt(result('numbers.png'), frame.x, frame.y)));
     expect(colours).toEqual(['#000011', '#000022', '#0000aa']);
+    // A line of one pixel stays around what is drawn.
+    expect(frames[2]).toMatchObject({ frame: { w: 10, h: 32 }, spriteSourceSize: { x: 19, y: 9, w: 10, h: 32 }, sourceSize: { w: 60, h: 50 } });
+    expect(frames[3]).toMatchObject({ frame: { w: 1, h: 1 }, sourceSize: { w: 8, h: 8 } });
   });
 
   it('lets a real file win over its source', async () => {
@@ -71,6 +80,15 @@ describe('building the art of a game', () => {
     await buildArt(bundle, output);
     expect(await colourAt(result('page.png'))).toBe('#00ffff');
     expect(await colourAt(result('drawn.png'))).toBe('#654321');
+  }, 60_000);
+
+  it('names each picture that fails, even one that ends its process, and makes the others', async () => {
+    const outside = rect(500, 500, 8, 8);
+    await writeFile(join(game, 'assets', 'deadly.png.svg'), drawing(8, 8, `<clipPath id="c">${outside}</clipPath><g clip-path="url(#c)">${outside}</g>`));
+    await writeFile(join(game, 'assets', 'torn.png.svg'), '<svg');
+    await writeFile(join(game, 'assets', 'page.png.svg'), fill('#ff00ff'));
+    await expect(buildArt(bundle, output)).rejects.toThrow(/deadly\.png: .*ended the process.*\n.*torn\.png: /);
+    expect(await colourAt(result('page.png'))).toBe('#ff00ff');
   }, 60_000);
 });
 
@@ -90,11 +108,22 @@ describe('rendering', () => {
     }
   });
 
-  it('writes a sound in both encodings, and the same one each time', async () => {
+  it('writes a sound in each encoding, and the same one each time', async () => {
     const recipe = sound([{ wave: 'noise', length: 0.2, pitch: [400, 900] }]);
-    const once = await make({ ...order, recipe, extensions: ['ogg', 'm4a'] });
-    expect(once.map((file) => file.toString('latin1', 0, 8))).toEqual([expect.stringContaining('OggS'), expect.stringContaining('ftyp')]);
+    const once = await make({ ...order, recipe, extensions: ['ogg', 'm4a', 'mp4'] });
+    expect(once.map((file) => file.toString('latin1', 0, 8))).toEqual([expect.stringContaining('OggS'), expect.stringContaining('ftyp'), expect.stringContaining('ftyp')]);
     expect((await make({ ...order, recipe, extensions: ['m4a'] }))[0].equals(once[1])).toBe(true);
+  });
+
+  it('plays a score as loud as its kind asks for, and a loop without a seam', async () => {
+    for (const level of ['reward', 'click', 'move'] as const) {
+      const samples = perform(score(level, tune('kalimba', 0.1, 'D5 A5'), { plate: [0.2, 0.5] }));
+      expect(felt(samples, level)).toBeCloseTo(LEVELS[level], 0);
+    }
+    const loop = perform(score('loop', [{ play: 'air', at: 0, pitch: 900 }, ...tune('string', 0.2, 'D4 A4')], { loop: 0.5 }));
+    expect(loop).toHaveLength(RATE / 2);
+    const steps = loop.map((value, index) => Math.abs(value - (loop.at(index - 1) ?? 0)));
+    expect(steps[0]).toBeLessThan(Math.max(...steps.subarray(1)));
   });
 
   it('refuses frames that differ in size', async () => {

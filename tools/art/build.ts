@@ -6,7 +6,8 @@ import { Studio } from './studio';
 
 /**
  * Writes every picture, sound and font that the sources of a game make to `<outDir>/assets/`, under the names that the
- * game asks for. A real file among the game's assets wins over its source. Gives the number of files.
+ * game asks for. A real file among the game's assets wins over its source. Gives the number of files, or fails with
+ * the names of all that couldn't be made.
  */
 export async function buildArt(bundle: string, outDir: string): Promise<number> {
   const studio = new Studio();
@@ -20,9 +21,11 @@ export async function buildArt(bundle: string, outDir: string): Promise<number> 
       await mkdir(dirname(target), { recursive: true });
       await copyFile(source, target);
     };
-    await Promise.all([...catalogue.entries.keys()].map(write));
+    const results = await Promise.allSettled([...catalogue.entries.keys()].map(write));
+    const faults = [...catalogue.faults, ...results.flatMap((result) => (result.status === 'rejected' ? [String(result.reason)] : []))];
+    if (faults.length > 0) throw new Error(faults.join('\n'));
     return catalogue.entries.size;
   } finally {
-    await studio.close();
+    studio.close();
   }
 }

@@ -19,6 +19,8 @@ export interface Catalogue {
   codeFolder: string;
   /** By path below `assets/`, endings included. */
   entries: Map<string, Entry>;
+  /** What went wrong in modules whose files are missing for that. */
+  faults: string[];
 }
 
 /** True for what art is made from: it stands among a game's assets, but isn't one. */
@@ -45,9 +47,10 @@ export async function readCatalogue(bundle: string): Promise<Catalogue> {
   const folder = assetsFolder(bundle);
   const files = (await filesBelow(folder)).filter(isArtSource);
   const modules = files.filter((file) => file.endsWith('.art.ts'));
-  if (files.length === 0) return { codeFolder: '', entries: new Map() };
+  if (files.length === 0) return { codeFolder: '', entries: new Map(), faults: [] };
   const codeFolder = await compile(modules, await filesBelow(sharedFolder(bundle)));
   const entries = new Map<string, Entry>();
+  const faults: string[] = [];
   const add = (path: string, recipe: Entry['recipe']): void => {
     const below = relative(folder, path).split(sep).join('/');
     const dot = below.indexOf('.', below.lastIndexOf('/') + 1);
@@ -68,8 +71,12 @@ export async function readCatalogue(bundle: string): Promise<Catalogue> {
     });
   }
   for (const [index, file] of modules.entries()) {
-    const { default: artwork } = require(join(codeFolder, `${index}.cjs`)) as { default: Artwork };
-    for (const [name, recipe] of Object.entries(artwork)) add(join(dirname(file), name), recipe);
+    try {
+      const { default: artwork } = require(join(codeFolder, `${index}.cjs`)) as { default: Artwork };
+      for (const [name, recipe] of Object.entries(artwork)) add(join(dirname(file), name), recipe);
+    } catch (error) {
+      faults.push(`${relative(projectRoot, file)}: ${String(error)}`);
+    }
   }
-  return { codeFolder, entries };
+  return { codeFolder, entries, faults };
 }

@@ -20,7 +20,7 @@ export function art(bundle?: string): Plugin {
     },
     configureServer(server) {
       const studio = new Studio();
-      server.httpServer?.on('close', () => void studio.close());
+      server.httpServer?.on('close', () => studio.close());
       server.watcher.on('change', (file) => {
         if (isPartOfArt(file)) server.ws.send({ type: 'full-reload' });
       });
@@ -42,7 +42,11 @@ export function art(bundle?: string): Plugin {
             response.setHeader('Content-Type', typeOf(path) ?? '');
             response.end(await readFile(file));
           })
-          .catch(next);
+          .catch((error: unknown) => {
+            config.logger.error(String(error), { timestamp: true });
+            response.statusCode = 500;
+            response.end(String(error));
+          });
       });
     },
     async closeBundle() {

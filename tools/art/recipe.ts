@@ -1,10 +1,11 @@
 import type { PrintStyle } from './render/print';
+import type { Score } from './score';
 
 /**
  * What a named file is made from. Recipes are plain data: their text is the key under which the result is cached,
  * so a file is only made again when something in it has changed.
  */
-export type Recipe = PictureRecipe | SheetRecipe | AtlasRecipe | SoundRecipe | FontRecipe;
+export type Recipe = PictureRecipe | SheetRecipe | AtlasRecipe | SoundRecipe | Score | FontRecipe;
 
 export interface PictureOptions {
   /** Most colours of an indexed PNG. Without it 256 are tried, and kept when the picture looks the same. */
@@ -26,7 +27,7 @@ export interface SheetRecipe extends PictureOptions {
   frames: string[];
 }
 
-/** Frames of any size, packed; the data file lists them in this order. */
+/** Frames of any size, packed without their transparent borders; the data file lists them in this order. */
 export interface AtlasRecipe extends PictureOptions {
   kind: 'atlas';
   frames: { name: string; svg: string }[];

@@ -1,9 +1,9 @@
+import { fork, type ChildProcess } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { availableParallelism } from 'node:os';
 import { basename, join } from 'node:path';
-import { Worker } from 'node:worker_threads';
 import { projectRoot } from '../roots';
 import { readCatalogue, type Catalogue, type Entry } from './catalogue';
 import { cacheFolder, filesBelow } from './compile';
@@ -15,27 +15,38 @@ interface Waiting {
   reject: (error: Error) => void;
 }
 
-/** Makes the named files of the games, each only once for the same recipe, on all cores. */
+/**
+ * Makes the named files of the games, each only once for the same recipe, on all cores. Its workers are processes, since
+ * some drawings end the whole process that draws them.
+ */
 export class Studio {
-  private readonly idle: Worker[] = [];
-  private readonly workers = new Set<Worker>();
+  private readonly idle: ChildProcess[] = [];
+  private readonly workers = new Set<ChildProcess>();
   private readonly queue: Waiting[] = [];
-  private readonly busy = new Map<Worker, Waiting>();
+  private readonly busy = new Map<ChildProcess, Waiting>();
   private readonly running = new Map<string, Promise<void>>();
   private version = '';
   private nextId = 0;
 
-  /** The file in the cache that a path below the game's `assets/` is made into; null when nothing makes it. */
+  /**
+   * The file in the cache that a path below the game's `assets/` is made into; null when nothing makes it. Fails with the
+   * name of the file.
+   */
   async file(bundle: string, path: string, catalogue?: Catalogue): Promise<string | null> {
-    const { entries, codeFolder } = catalogue ?? (await readCatalogue(bundle));
+    const { entries, codeFolder, faults } = catalogue ?? (await readCatalogue(bundle));
     const entry = entries.get(path);
+    if (!entry && faults.length > 0) throw new Error(`${bundle}/assets/${path} may be one of a module that failed: ${faults.join('; ')}`);
     if (!entry) return null;
-    const targets = await this.produce(entry, codeFolder);
-    return targets[entry.extensions.indexOf(path.slice(entry.name.length + 1))];
+    try {
+      const targets = await this.produce(entry, codeFolder);
+      return targets[entry.extensions.indexOf(path.slice(entry.name.length + 1))];
+    } catch (error) {
+      throw new Error(`${bundle}/assets/${path}: ${error instanceof Error ? error.message : String(error)}`, { cause: error });
+    }
   }
 
-  async close(): Promise<void> {
-    await Promise.all([...this.workers, ...this.busy.keys()].map((worker) => worker.terminate()));
+  close(): void {
+    for (const worker of [...this.workers, ...this.busy.keys()]) worker.kill();
     this.workers.clear();
     this.idle.length = 0;
   }
@@ -67,7 +78,7 @@ export class Studio {
 
   /** Those at work finish first. */
   private dismissWorkers(): void {
-    for (const worker of this.idle.splice(0)) void worker.terminate();
+    for (const worker of this.idle.splice(0)) worker.kill();
     this.workers.clear();
   }
 
@@ -80,27 +91,30 @@ export class Studio {
   }
 
   private hire(script: string): void {
-    const worker = new Worker(script);
-    worker.unref();
+    const worker = fork(script, { execArgv: [] });
     this.workers.add(worker);
     this.idle.push(worker);
+    rest(worker);
     worker.on('message', ({ error }: Answer) => {
       const done = this.busy.get(worker);
       this.busy.delete(worker);
       if (this.workers.has(worker)) this.idle.push(worker);
-      else void worker.terminate();
-      if (error) done?.reject(new Error(`${done.task.name}: ${error}`));
+      else worker.kill();
+      if (error) done?.reject(new Error(error));
       else done?.resolve();
-      if (this.queue.length === 0) worker.unref();
+      rest(worker);
       this.next();
     });
-    worker.on('error', (error) => {
-      this.workers.delete(worker);
-      this.busy.get(worker)?.reject(error instanceof Error ? error : new Error(String(error)));
+    const lose = (reason: string): void => {
+      const wasOurs = this.workers.delete(worker);
+      if (this.idle.includes(worker)) this.idle.splice(this.idle.indexOf(worker), 1);
+      this.busy.get(worker)?.reject(new Error(reason));
       this.busy.delete(worker);
-      if (this.queue.length > 0) this.hire(script);
+      if (wasOurs && this.queue.length > 0) this.hire(script);
       this.next();
-    });
+    };
+    worker.on('error', (error) => lose(error.message));
+    worker.on('exit', (code, signal) => lose(`drawing it ended the process (${signal ?? code})`));
   }
 
   private next(): void {
@@ -110,9 +124,16 @@ export class Studio {
       if (!worker || !waiting) return;
       this.busy.set(worker, waiting);
       worker.ref();
-      worker.postMessage(waiting.task);
+      worker.channel?.ref();
+      worker.send(waiting.task);
     }
   }
+}
+
+/** An idle worker keeps nobody from ending. */
+function rest(worker: ChildProcess): void {
+  worker.unref();
+  worker.channel?.unref();
 }
 
 /** Changes whenever the code that turns recipes into files does, so that the cache never gives an old look. */

@@ -1,5 +1,4 @@
 import { rename, writeFile } from 'node:fs/promises';
-import { parentPort, threadId } from 'node:worker_threads';
 import sharp from 'sharp';
 import { make, type Order } from './render/make';
 
@@ -22,16 +21,16 @@ async function work(task: Task): Promise<void> {
   await Promise.all(
     files.map(async (file, index) => {
       // Another process may be making the same file.
-      const draft = `${task.targets[index]}.${process.pid}-${threadId}`;
+      const draft = `${task.targets[index]}.${process.pid}`;
       await writeFile(draft, file);
       await rename(draft, task.targets[index]);
     }),
   );
 }
 
-parentPort?.on('message', (task: Task) => {
+process.on('message', (task: Task) => {
   work(task).then(
-    () => parentPort?.postMessage({ id: task.id } satisfies Answer),
-    (error: unknown) => parentPort?.postMessage({ id: task.id, error: String(error) } satisfies Answer),
+    () => process.send?.({ id: task.id } satisfies Answer),
+    (error: unknown) => process.send?.({ id: task.id, error: String(error) } satisfies Answer),
   );
 });

@@ -1,6 +1,7 @@
+import { perform } from './band/perform';
 import { readFace } from './fontFile';
 import { draw, encode, type Pixels } from './picture';
-import { describe, join, layOutPacked, layOutRows } from './sheet';
+import { cutOff, describe, join, layOutPacked, layOutRows } from './sheet';
 import { encodeSound, synthesise } from './sound';
 import type { Recipe } from '../recipe';
 
@@ -25,18 +26,16 @@ export async function make({ recipe, name, extensions, fontFolder }: Order): Pro
     }
     case 'atlas': {
       const frames = await drawAll(recipe.frames.map((frame) => frame.svg));
-      const layout = layOutPacked(frames);
-      const data = describe(
-        `${name}.png`,
-        recipe.frames.map((frame) => frame.name),
-        frames,
-        layout,
-      );
-      const png = await encode(join(frames, layout), 'png', recipe);
+      const cuttings = frames.map(cutOff);
+      const layout = layOutPacked(cuttings);
+      const names = recipe.frames.map((frame) => frame.name);
+      const data = describe(`${name}.png`, names, frames, cuttings, layout);
+      const png = await encode(join(cuttings, layout), 'png', recipe);
       return extensions.map((extension) => (extension === 'json' ? Buffer.from(data) : png));
     }
-    case 'sound': {
-      const samples = synthesise(recipe);
+    case 'sound':
+    case 'score': {
+      const samples = recipe.kind === 'score' ? perform(recipe) : synthesise(recipe);
       return Promise.all(extensions.map((extension) => encodeSound(samples, extension)));
     }
     case 'font':

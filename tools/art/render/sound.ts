@@ -4,14 +4,12 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import ffmpeg from '@ffmpeg-installer/ffmpeg';
+import { RATE } from './band/waves';
 import type { SoundRecipe, Voice } from '../recipe';
 
-const RATE = 44100;
 const LOUDEST = 0.7;
-const ENCODERS: Record<string, string[]> = {
-  ogg: ['-c:a', 'libvorbis', '-q:a', '3'],
-  m4a: ['-c:a', 'aac', '-b:a', '80k', '-movflags', '+faststart'],
-};
+const AAC = ['-c:a', 'aac', '-b:a', '80k', '-movflags', '+faststart'];
+const ENCODERS: Record<string, string[]> = { ogg: ['-c:a', 'libvorbis', '-q:a', '3'], m4a: AAC, mp4: AAC };
 
 /** The same numbers every time, so that the same recipe gives the same sound. */
 function noiseSource(seed: number): () => number {
