@@ -1,4 +1,5 @@
 import type { DisplayObject } from 'engine/display/DisplayObject';
+import type { PointLike } from 'engine/geometry';
 import { placeOnWorld } from 'engine/hitTest';
 import type { Pointer } from 'engine/Pointer';
 
@@ -10,12 +11,19 @@ export interface DragOptions {
   along?: 'both' | 'horizontal' | 'none';
 }
 
+/** A resting finger trembles within so many units. */
+const TREMBLE = 30;
+const REST_MS = 1000;
+
 /** One object that follows one finger, from the press on. It ends silently as soon as dragging is switched off. */
 export class Drag {
   private readonly offCount: number;
   private readonly options: DragOptions;
   private offsetX = 0;
   private offsetY = 0;
+  /** Where the finger was when it last went farther than it trembles. */
+  private restPlace: PointLike = { x: 0, y: 0 };
+  private restSince = 0;
 
   constructor(private readonly object: DisplayObject, private readonly pointer: Pointer) {
     this.offCount = object.dragOffCount;
@@ -26,7 +34,12 @@ export class Drag {
     return this.object.exists && this.object.dragOffCount === this.offCount;
   }
 
+  get isResting(): boolean {
+    return this.object.game.time.now - this.restSince >= REST_MS;
+  }
+
   start(): void {
+    this.beginRest();
     this.tell('onDragStart');
     // Only now: who hears of the start may put the object somewhere else, such as into a group on top.
     const finger = this.fingerInParent();
@@ -37,12 +50,19 @@ export class Drag {
 
   move(): void {
     if (!this.isOn) return;
+    if (Math.hypot(this.pointer.x - this.restPlace.x, this.pointer.y - this.restPlace.y) > TREMBLE) this.beginRest();
     this.follow();
     this.tell('onDragUpdate');
   }
 
   stop(): void {
     if (this.isOn) this.tell('onDragStop');
+  }
+
+  private beginRest(): void {
+    const { x, y } = this.pointer;
+    this.restPlace = { x, y };
+    this.restSince = this.object.game.time.now;
   }
 
   private follow(): void {
@@ -57,7 +77,7 @@ export class Drag {
     else object.y = finger.y + this.offsetY;
   }
 
-  private fingerInParent(): { x: number; y: number } {
+  private fingerInParent(): PointLike {
     const place = placeOnWorld(this.object, this.pointer);
     return this.object.parent?.toLocal(place) ?? place;
   }

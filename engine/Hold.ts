@@ -24,6 +24,14 @@ export class Hold {
     return this.isOn && (this.drag?.isOn ?? false);
   }
 
+  /** Nobody waits for the finger: it drags nothing or has come to rest, and the object isn't there to be pressed. */
+  get isIdle(): boolean {
+    if (!this.isOn) return true;
+    if (this.drag?.isOn) return this.drag.isResting;
+    const { events, parent } = this.object;
+    return !events.hasPressListeners && !parent?.events.hasChildPressListeners;
+  }
+
   /** `mayDrag`: no other finger drags the object already. */
   press(mayDrag: boolean): void {
     if (!this.isOn) return;

@@ -150,6 +150,64 @@ describe('fingers', () => {
     ]);
   });
 
+  describe('where only one counts', () => {
+    const idle = (finger: number): void => press(game, 900, 900, finger);
+    beforeEach(() => {
+      game.input.maxPointers = 1;
+      listen(box('button', 0, 0), 'onPress', 'onRelease', 'onReleaseOver');
+    });
+
+    it.each<[string, () => void]>([
+      ['took nothing', () => idle(1)],
+      ['rests on what only covers the rest', () => { box('cover', 850, 850); idle(1); }],
+      ['lost what it pressed', () => { listen(box('gone', 850, 850), 'onRelease'); idle(1); game.world.children[1].destroy(); }],
+      ['came after another like it', () => { idle(1); idle(2); }],
+    ])('the next one takes the place of a finger that %s', (_, rest) => {
+      rest();
+      listenToScreen();
+      press(game, 50, 50, 3);
+      move(game, 910, 900, 1);
+      release(game, 910, 900, 1);
+      release(game, 50, 50, 3);
+      expect(heard).toEqual([
+        'onPress 1 50,50', 'onMove 1 50,50', 'button onPress button',
+        'onRelease 1 50,50', 'button onRelease button', 'button onReleaseOver button',
+      ]);
+    });
+
+    it('a finger on a button keeps it, however long it rests', async () => {
+      const other = box('other', 300, 0);
+      listen(other, 'onPress');
+      press(game, 50, 50, 1);
+      await game.run(3000);
+      press(game, 350, 50, 2);
+      release(game, 350, 50, 2);
+      release(game, 50, 50, 1);
+      expect(heard).toEqual(['button onPress button', 'button onRelease button', 'button onReleaseOver button']);
+    });
+
+    it('a finger that drags gives way, unheard, once it has rested for a second', async () => {
+      const piece = box('piece', 300, 0);
+      piece.draggable = true;
+      listen(piece, 'onRelease', 'onDragStop');
+      press(game, 350, 50, 1);
+      await game.run(900);
+      move(game, 390, 50, 1);
+      await game.run(500);
+      // It trembles, and the second goes on.
+      move(game, 410, 60, 1);
+      await game.run(450);
+      press(game, 50, 50, 2);
+      expect(heard).toEqual([]);
+      release(game, 50, 50, 2);
+      await game.run(100);
+      press(game, 50, 50, 3);
+      move(game, 700, 50, 1);
+      release(game, 700, 50, 1);
+      expect([piece.x, heard]).toEqual([360, ['button onPress button']]);
+    });
+  });
+
   it('can be added up to the most that the engine tells apart', () => {
     const { input } = game;
     expect(input.pointer(4)).not.toBeNull();

@@ -76,7 +76,9 @@ export class Input {
   // What follows is the engine's own: what fingers do, under the browser's numbers and in the game's units.
 
   press(finger: number, x: number, y: number): void {
-    if (!this.enabled || this.down.has(finger) || this.down.size >= this.maxPointers) return;
+    if (!this.enabled || this.down.has(finger)) return;
+    if (this.maxPointers === 1) this.dropIdleFingers();
+    if (this.down.size >= this.maxPointers) return;
     const pointer = this.pointers.find((other) => !other.isDown) ?? this.addPointer();
     if (!pointer) return;
     this.down.set(finger, pointer);
@@ -149,6 +151,19 @@ export class Input {
     this.holds.clear();
     for (const pointer of this.pointers) pointer.target = null;
     this.underMouse = null;
+  }
+
+  /** A thumb that only holds the phone, on the edge of the picture, must not keep out the finger that plays. */
+  private dropIdleFingers(): void {
+    for (const [finger, pointer] of [...this.down]) {
+      const hold = this.holds.get(pointer);
+      if (hold && !hold.isIdle) continue;
+      this.down.delete(finger);
+      this.holds.delete(pointer);
+      pointer.isDown = false;
+      pointer.target = null;
+      hold?.object.letGo();
+    }
   }
 
   private lift(finger: number, pointer: Pointer, isCancelled: boolean): void {

@@ -29,6 +29,14 @@ export class ObjectEvents {
   get onDragUpdate(): ObjectSignal { return this.signal('onDragUpdate'); }
   get onDragStop(): ObjectSignal { return this.signal('onDragStop'); }
 
+  get hasPressListeners(): boolean {
+    return this.isHeard('onPress', 'onRelease', 'onReleaseOver');
+  }
+
+  get hasChildPressListeners(): boolean {
+    return this.isHeard('onChildPress', 'onChildRelease');
+  }
+
   send(name: ObjectEventName, object: DisplayObject, pointer: Pointer): void {
     this.signals.get(name)?.dispatch(object, pointer);
   }
@@ -36,6 +44,10 @@ export class ObjectEvents {
   dispose(): void {
     this.disposed = true;
     for (const signal of this.signals.values()) signal.dispose();
+  }
+
+  private isHeard(...names: ObjectEventName[]): boolean {
+    return names.some((name) => (this.signals.get(name)?.count ?? 0) > 0);
   }
 
   private signal(name: ObjectEventName): ObjectSignal {

@@ -100,6 +100,8 @@ export class DrawingPage extends Page {
 
     this.backgroundImg.inputEnabled = true;
     this.backgroundImg.draggable = { along: 'none' };
+    // A thumb that rested on the page may have given way unheard.
+    this.backgroundImg.events.onDragStart.add(this.onPointerUp, this);
     this.backgroundImg.events.onDragUpdate.add(this.paint, this);
     this.backgroundImg.events.onRelease.add(this.onPointerUp, this);
     this.clearButton.events.onChildPress.add(this.onClearClicked, this);

@@ -123,6 +123,18 @@ describe('a drawing', () => {
     expect(marks).toEqual(outside.flatMap(() => ['dot 500,800', 'dot 600,800']));
   });
 
+  it('is drawn with one finger while a thumb rests on the page, inside its frame or not', async () => {
+    const { game, page, marks } = startDrawing();
+    game.input.maxPointers = 1;
+    void page.readyToTurn();
+    for (const [finger, x] of [[11, 10], [12, 500]]) {
+      press(game, x, 700, finger);
+      await game.run(1100);
+      stroke(game, [[600, 800], [610, 820]]);
+    }
+    expect(marks).toEqual(['dot 600,800', 'line 600,800 to 610,820', 'dot 500,700', 'dot 600,800', 'line 600,800 to 610,820']);
+  });
+
   it('is left at once when the party ends the book', async () => {
     const { game, page, controller } = startDrawing();
     const turnable = page.readyToTurn();
