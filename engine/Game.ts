@@ -5,6 +5,7 @@ import { Clock } from 'engine/Clock';
 import { Factory } from 'engine/display/Factory';
 import { World } from 'engine/display/World';
 import { EngineSignal } from 'engine/EngineSignal';
+import { openToScripts } from 'engine/forScripts';
 import { FrameLoop } from 'engine/FrameLoop';
 import { Input } from 'engine/Input';
 import { Loader } from 'engine/Loader';
@@ -17,11 +18,6 @@ import { Screen } from 'engine/Screen';
 import { Sounds } from 'engine/Sounds';
 import { States } from 'engine/States';
 import { Tweens } from 'engine/Tweens';
-
-declare global {
-  /** The running game, at hand for tests and in the browser's console; not in what is shipped. */
-  var __GAME__: Game;
-}
 
 export interface GameOptions {
   /** Holds the canvas; the page's body unless given. */
@@ -90,7 +86,7 @@ export class Game {
     this.input = new Input(this);
     this.state = new States(this);
     this.ready = Promise.resolve().then(() => this.makeRenderer());
-    if (import.meta.env.MODE !== 'production') Object.assign(globalThis, { __GAME__: this });
+    if (import.meta.env.MODE !== 'production') openToScripts(this);
     if (options.manual) return;
     this.loop = new FrameLoop(() => this.step(), (framesPerSecond) => {
       this.time.framesPerSecond = framesPerSecond;

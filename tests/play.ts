@@ -1,7 +1,7 @@
 import { expect, test as base, type Frame, type FrameLocator, type Page } from '@playwright/test';
 import type { OpenOptions } from 'host/control';
 import type { Report } from 'host/reports';
-import type { DisplayObject } from 'engine/display/DisplayObject';
+import type {} from 'engine/forScripts';
 
 /** Building a game at its first opening takes its time, which isn't the test's. */
 const LONGEST_BUILD_MS = 300_000;
@@ -73,7 +73,7 @@ export class Play {
 
   /** Texts, names and pictures in sight. */
   inSight(): Promise<string[]> {
-    return this.frame.evaluate(listScreen);
+    return this.frame.evaluate(() => __SCREEN__.listInSight(__GAME__));
   }
 
   async reports(operation: string): Promise<readonly unknown[][]> {
@@ -135,48 +135,12 @@ interface Pattern {
   flags?: string;
 }
 
-/** Runs in the game's page. */
-function findOnScreen({ text, source, flags }: Pattern): { x: number; y: number } | null {
-  const game = __GAME__;
-  const pattern = source === undefined ? null : new RegExp(source, flags);
-  const fits = (object: DisplayObject): boolean => {
-    const { name, text: shown, key } = object as DisplayObject & { text?: string; key?: unknown };
-    return [name, shown, key].some((value) => typeof value === 'string' && value !== '' && (pattern ? pattern.test(value) : value.trim() === text));
-  };
-  /** Its middle, in shares of the screen, as long as that is on the screen. */
-  const middle = (object: DisplayObject): { x: number; y: number } | null => {
-    const { x, y, width, height } = object.worldBounds;
-    const place = { x: (x + width / 2) / game.width, y: (y + height / 2) / game.height };
-    return place.x > 0 && place.x < 1 && place.y > 0 && place.y < 1 ? place : null;
-  };
-  const search = (objects: readonly DisplayObject[]): { x: number; y: number } | null => {
-    for (const object of [...objects].reverse()) {
-      if (!object.visible || object.alpha === 0) continue;
-      const found = search(object.children) ?? (fits(object) ? middle(object) : null);
-      if (found) return found;
-    }
-    return null;
-  };
-  return search(game.world.children);
-}
-
-/** Runs in the game's page. */
-function listScreen(): string[] {
-  const names: string[] = [];
-  const { width, height } = __GAME__;
-  const list = (objects: readonly DisplayObject[]): void => {
-    for (const object of objects) {
-      if (!object.visible || object.alpha === 0) continue;
-      const { name, text, key } = object as DisplayObject & { text?: string; key?: unknown };
-      const label = text || name || key;
-      const { left, right, top, bottom } = object.worldBounds;
-      const isInside = right > 0 && left < width && bottom > 0 && top < height;
-      if (typeof label === 'string' && label && isInside) names.push(label);
-      list(object.children);
-    }
-  };
-  list(__GAME__.world.children);
-  return names;
+/** Runs in the game's page: the middle of the object, in shares of the screen. */
+function findOnScreen({ text = '', source, flags }: Pattern): { x: number; y: number } | null {
+  const object = __SCREEN__.onScreen(__GAME__, source === undefined ? text : new RegExp(source, flags));
+  if (!object) return null;
+  const { x, y } = __SCREEN__.middleOf(object);
+  return { x: x / __GAME__.width, y: y / __GAME__.height };
 }
 
 /**

@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import type { Browser, Frame, Page } from '@playwright/test';
 import type { BaseState } from 'corvail-common/state/BaseState';
-import type { DisplayObject } from 'engine/display/DisplayObject';
+import type {} from 'engine/forScripts';
 import { Meter } from './Meter';
 
 const PLAY_MS = 120_000;
@@ -83,17 +83,8 @@ function findTappable(): { x: number; y: number } | null {
   const game = __GAME__;
   const state = game.state.current as BaseState | null;
   if (!state || game.state.currentKey === 'Load' || state.fadeImage?.visible) return null;
-  const tappable: DisplayObject[] = [];
-  const collect = (objects: readonly DisplayObject[]): void => {
-    for (const object of objects) {
-      if (!object.visible || object.ignoresInput) continue;
-      if (object.inputEnabled) tappable.push(object);
-      collect(object.children);
-    }
-  };
-  collect(game.world.children);
-  const object = pick(tappable);
+  const object = pick(__SCREEN__.tappable(game));
   if (!object) return null;
-  const { x, y, width, height } = object.worldBounds;
-  return { x: (x + width / 2) / game.width, y: (y + height / 2) / game.height };
+  const { x, y } = __SCREEN__.middleOf(object);
+  return { x: x / game.width, y: y / game.height };
 }

@@ -14,9 +14,9 @@ const names = () => GameController.Instance.players.map(({ name }) => name);
 
 describe('the start', () => {
   it.each<[string, LaunchOptions, string, string]>([
-    ['the host names', { park: Park.TVQ }, Park.TVQ, 'tvq'],
-    ['the config names, when the host knows none', { park: 'elsewhere', files: { 'config.json': `{"park":"${Park.TVQ}"}` } }, Park.TVQ, 'tvq'],
-    ['counts otherwise', { park: 'elsewhere' }, Park.EMX, 'emx'],
+    ['the host names', { resort: Park.TVQ }, Park.TVQ, 'tvq'],
+    ['the config names, when the host knows none', { resort: 'elsewhere', files: { 'config.json': `{"park":"${Park.TVQ}"}` } }, Park.TVQ, 'tvq'],
+    ['counts otherwise', { resort: 'elsewhere' }, Park.EMX, 'emx'],
   ])('runs at the resort that %s', async (_case, options, park, prefix) => {
     const { host } = await openBook(options);
     expect([ZaffrinConfig.Instance.park, GameController.Instance.parkPrefix]).toEqual([park, prefix]);

@@ -96,7 +96,7 @@ describe('the choice of the entrance', () => {
 
 describe('the question whether the party has arrived', () => {
   async function askAtTheEnd(): Promise<Launch> {
-    const launch = await openBook({ park: 'tollinWorld', saved: played() });
+    const launch = await openBook({ resort: 'tollinWorld', saved: played() });
     const { game, book } = launch;
     book['createNextPageSequence'](book['logic'].outroSequenceController.getNextSequence());
     await game.run(600);

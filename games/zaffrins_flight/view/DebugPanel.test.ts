@@ -3,10 +3,10 @@ import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { onScreen, openBook, tapOn } from 'games/zaffrins_flight/testing';
 
 it.each([
-  { park: 'elmscarpResort', canEnd: false },
-  { park: 'tollinWorld', canEnd: true },
-])('offers its shortcuts on request at $park', async ({ park, canEnd }) => {
-  const { game } = await openBook({ park, saved: { _hasSeenIntro: true, _selectedQueueType: '1' }, files: { 'config.json': '{"showDebugMenu":true}' } });
+  { resort: 'elmscarpResort', canEnd: false },
+  { resort: 'tollinWorld', canEnd: true },
+])('offers its shortcuts on request at $resort', async ({ resort, canEnd }) => {
+  const { game } = await openBook({ resort, saved: { _hasSeenIntro: true, _selectedQueueType: '1' }, files: { 'config.json': '{"showDebugMenu":true}' } });
   const controller = GameController.Instance;
   expect(onScreen(game, 'CLEAR')).toBeUndefined();
   await tapOn(game, 'plus');

@@ -1,0 +1,54 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { vi } from 'vitest';
+import { fakeHost, type FakeHost, type HostOptions } from 'corvail-common/testing/fakeHost';
+import type { Game, GameOptions } from 'engine/Game';
+import { startAt, type WantedState } from 'engine/startAt';
+import type { State } from 'engine/State';
+import { measureTextsPlainly } from 'engine/testingText';
+
+export interface LaunchOptions extends HostOptions {
+  /** What comes after the loading screen, in place of the game's own choice. */
+  state?: WantedState;
+  /** Data files, by the end of their path, that arrive with other contents. */
+  files?: Readonly<Record<string, string>>;
+  width?: number;
+  height?: number;
+  seed?: number;
+}
+
+/** A game that runs without a page. The test moves its clock. */
+export interface Launch<Played extends Game = Game> extends FakeHost {
+  game: Played;
+}
+
+const LONGEST_START_MS = 30_000;
+
+/** Launches an engine game on the data files of its own folder, before a host that answers as the options say. */
+export function launch<Played extends Game>(
+  GameClass: new (options: GameOptions) => Played,
+  bundle: string,
+  { state, files = {}, width = 1080, height = 1920, seed = 1, ...hostOptions }: LaunchOptions = {},
+): Launch<Played> {
+  for (const method of ['log', 'error', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  vi.stubGlobal('fetch', async (url: string) => {
+    const other = Object.keys(files).find((end) => url.endsWith(end));
+    if (other !== undefined) return new Response(files[other]);
+    const file = new URL(`../../games/${bundle}/${url}`, import.meta.url);
+    return url.endsWith('.json') && existsSync(file) ? new Response(readFileSync(file, 'utf8')) : new Response('', { status: 404 });
+  });
+  const host = fakeHost(hostOptions);
+  measureTextsPlainly();
+  const game = new GameClass({ manual: true, width, height, seed });
+  if (state) startAt(game, ...([state].flat() as [string, ...unknown[]]));
+  return { game, ...host };
+}
+
+/** Plays on until that screen has begun, and gives it. */
+export async function reach<Screen extends State>(game: Game, key: string, longestMs = LONGEST_START_MS): Promise<Screen> {
+  const end = game.time.now + longestMs;
+  while (game.state.currentKey !== key || game.state.isChanging) {
+    if (game.time.now > end) throw new Error(`${key} never began: ${game.state.currentKey} is on.`);
+    await game.run(100);
+  }
+  return game.state.current as Screen;
+}

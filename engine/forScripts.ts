@@ -1,0 +1,20 @@
+import type { Game } from 'engine/Game';
+import * as onScreen from 'engine/onScreen';
+import { startAt } from 'engine/startAt';
+
+declare global {
+  /** The running game, at hand for tests and in the browser's console; not in what is shipped. */
+  var __GAME__: Game;
+  /** What can be seen of it. */
+  var __SCREEN__: typeof onScreen;
+}
+
+/**
+ * Hands a game to tests and to the browser's console. `?state=["Hub",3]` in the page's address opens that screen after
+ * the loading screen, with the arguments behind its key. Nothing of this is shipped.
+ */
+export function openToScripts(game: Game): void {
+  Object.assign(globalThis, { __GAME__: game, __SCREEN__: onScreen });
+  const wanted = typeof location === 'undefined' ? null : new URLSearchParams(location.search).get('state');
+  if (wanted) startAt(game, ...(JSON.parse(wanted) as [string, ...unknown[]]));
+}
