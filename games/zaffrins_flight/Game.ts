@@ -1,9 +1,10 @@
+import { addScreens } from 'corvail-common/state/addScreens';
 import { BaseState } from 'corvail-common/state/BaseState';
 import { DeviceUtil } from 'corvail-common/util/DeviceUtil';
 import { Game as EngineGame, type GameOptions } from 'engine/Game';
-import { LoadingState } from 'games/zaffrins_flight/state/LoadingState';
+import { states } from 'games/zaffrins_flight/states';
 
-/** The book game: its two screens, and the look of every text in it. */
+/** The book game, and the look of every text in it. */
 export class Game extends EngineGame {
   static readonly DEFAULT_FONT = 'EczarBold';
   static readonly DEFAULT_FONT_ITALIC = 'FontinItalic';
@@ -33,8 +34,7 @@ export class Game extends EngineGame {
     Game.TEXT_STROKE_THICKNESS = this.width * 0.01;
     if (DeviceUtil.isMaliGPU()) this.preserveDrawingBuffer = true;
     BaseState.loadCommonAssets = () => undefined;
-    this.state.add('Load', LoadingState);
+    addScreens(this, states);
     this.state.start('Load');
-    this.state.addLazy('BookState', async () => (await import('games/zaffrins_flight/state/BookState')).BookState);
   }
 }

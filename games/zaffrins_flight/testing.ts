@@ -6,6 +6,8 @@ import { Game } from 'games/zaffrins_flight/Game';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { MinigamePrompt, MinigamePromptStatus } from 'games/zaffrins_flight/logic/sequence-controllers/MinigamePrompt';
 import { BookState } from 'games/zaffrins_flight/state/BookState';
+// Its code is there when a launch asks for it, so that the first step shows it.
+import 'games/zaffrins_flight/state/LoadingState';
 
 export { onScreen } from 'engine/onScreen';
 export { tapOn } from 'engine/testingInput';
