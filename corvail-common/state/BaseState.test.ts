@@ -6,7 +6,6 @@ import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { BaseState } from './BaseState';
 
 class First extends BaseState {
-  override stateName = 'First';
   dismissals = 0;
 
   override overlayDismissed(): void {

@@ -33,6 +33,7 @@ export class BaseState extends State {
   static loadCommonAssets?: () => void;
 
   FADE_DURATION_MS = 300;
+  /** Begins the screen's log lines; its key, unless it names itself otherwise. */
   stateName = 'BaseState';
   firstPointerDownTime = 0;
   tapCount = 0;
@@ -59,6 +60,7 @@ export class BaseState extends State {
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- every screen names its own arguments
   override init(...args: any[]): void {
     super.init(...args);
+    if (this.stateName === 'BaseState') this.stateName = this.key;
     this.log(`init(${asJson(args)})`);
     useHostClock(this.time);
 

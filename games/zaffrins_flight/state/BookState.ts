@@ -59,7 +59,6 @@ export class BookState extends BaseState {
   private cover!: Cover;
 
   override init(...args: unknown[]): void {
-    this.stateName = 'BookState';
     super.init(...args);
     this.currentPageViews = [];
     this.currentPageView = undefined;

@@ -72,7 +72,6 @@ const IMAGES: Readonly<Record<string, readonly (readonly [string, string])[]>> =
 /** Loads what the book always needs, meets the host and the party, and opens the book. */
 export class LoadingState extends BaseState {
   override init(...args: unknown[]): void {
-    this.stateName = 'Load';
     super.init(...args);
     this.input.maxPointers = 1;
   }

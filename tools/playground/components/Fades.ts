@@ -5,7 +5,6 @@ import { COLORS, HEADING, LABEL } from 'tools/playground/look';
 
 /** A screen as games write them: covered at first, told as a story, left by a fade. */
 export class Fades extends BaseState {
-  override stateName = 'fades';
   private visits = 0;
 
   override create(): void {
