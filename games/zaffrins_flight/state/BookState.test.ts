@@ -17,8 +17,9 @@ describe('the opening', () => {
   it('lets no finger reach the first page, which then turns at the first tap', async () => {
     const { game } = launchBook();
     const book = () => game.state.current as BookState;
-    while (!(book() instanceof BookState)) await game.run(100);
-    const first = book()['currentPageView'] ?? book()['currentPageViews'][0];
+    const firstPage = () => (book() instanceof BookState ? book()['currentPageView'] ?? book()['currentPageViews'][0] : undefined);
+    while (!firstPage()) await game.run(100);
+    const first = firstPage()!;
     while (!book()['canInteractWithPages']) {
       tap(game, { x: 1040, y: 1880 });
       tap(game, { x: 960, y: 40 });
