@@ -1,0 +1,3 @@
+import { Game } from 'games/kovarra/Game';
+
+new Game();

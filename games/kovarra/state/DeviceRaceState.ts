@@ -1,0 +1,19 @@
+import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { showPlainly } from 'games/kovarra/state/showPlainly';
+import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
+import { StateNames } from 'games/kovarra/StateNames';
+
+/** The race on the phone. */
+export class DeviceRaceState extends SpaceBaseState {
+  override init(): void {
+    this.stateName = StateNames.DEVICE_RACE;
+    super.init(true, false);
+  }
+
+  override create(): void {
+    void super.create();
+    showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {
+      void this.fadeToState(StateNames.POST_RACE_PLACEMENT);
+    });
+  }
+}

@@ -1,0 +1,19 @@
+import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { showPlainly } from 'games/kovarra/state/showPlainly';
+import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
+import { StateNames } from 'games/kovarra/StateNames';
+
+/** The keypad for the codes that hang in the queue. */
+export class RedeemCodeState extends SpaceBaseState {
+  override init(): void {
+    this.stateName = StateNames.REDEEM_CODE;
+    super.init();
+  }
+
+  override create(): void {
+    void super.create();
+    showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {
+      void this.fadeToState(StateNames.HUB);
+    });
+  }
+}
