@@ -27,10 +27,10 @@ export class TextUtil {
     return text + padding(text, padText, width);
   }
 
-  /** Two-digit minutes and seconds. */
+  /** Two-digit minutes and seconds, to the nearest second. */
   static formattedTime(seconds: number): string {
-    const minutes = Math.max(0, Math.floor(seconds / 60));
-    return `${TextUtil.leftPad(minutes, '0', 2)}:${TextUtil.leftPad(seconds % 60, '0', 2)}`;
+    const time = Math.max(0, Math.round(seconds));
+    return `${TextUtil.leftPad(Math.floor(time / 60), '0', 2)}:${TextUtil.leftPad(time % 60, '0', 2)}`;
   }
 
   static getOrdinalFormattedString(n: number): string {

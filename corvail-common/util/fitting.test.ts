@@ -69,6 +69,7 @@ describe('TextUtil', () => {
     ['Averyveryverylongword and shorter ones, of which there are many', { wrapWidth: 150, lineSpacing: -15 }, 90],
     ['first\n\n  third line, wrapped  \nlast\n', { wrapWidth: 300, strokeThickness: 8, lineSpacing: 5 }, 150],
     ['two\nlines', {}, 77],
+    ['a merry-go-round and well-known songs', { wrapWidth: 200 }, 90],
     ['', {}, 40],
   ])('finds the size for "%s" that trying all of them finds', (words, style, height) => {
     const fitted = text(words, 120.5);
@@ -108,6 +109,10 @@ describe('TextUtil', () => {
     '%d is %s and %s', (n, time, ordinal) => {
       expect([TextUtil.formattedTime(n), TextUtil.getOrdinalFormattedString(n)]).toEqual([time, ordinal]);
     });
+
+  it('shows the time left to the nearest second', () => {
+    expect([12.4, 59.6, -0.2].map((seconds) => TextUtil.formattedTime(seconds))).toEqual(['00:12', '01:00', '00:00']);
+  });
 
   it('pads without cutting', () => {
     expect([TextUtil.leftPad(7, '0', 2), TextUtil.leftPad('123', '0', 2), TextUtil.rightPad('ab', '-', 4)]).toEqual(['07', '123', 'ab--']);
