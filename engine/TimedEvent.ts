@@ -8,9 +8,12 @@ export class TimedEvent {
   private counting = false;
   /** When it last began to count: a step calls nothing that began within it. */
   private since = 0;
+  private readonly ms: number;
 
-  constructor(private readonly clock: Clock, private readonly ms: number, private readonly callback: () => void, private times: number, counting = true) {
-    this.left = ms;
+  /** What is no number, such as a setting that is missing, counts as no time at all: nobody may wait for ever. */
+  constructor(private readonly clock: Clock, ms: number, private readonly callback: () => void, private times: number, counting = true) {
+    this.ms = ms || 0;
+    this.left = this.ms;
     if (counting) this.resume();
   }
 

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Game } from 'engine/Game';
+import { EngineSignal } from 'engine/EngineSignal';
 import { State } from 'engine/State';
 import { testGame } from 'engine/testing';
 import { callHost, tellHost, useHostClock } from './callHost';
@@ -21,6 +22,30 @@ describe('callHost', () => {
     ['a call that throws', () => { throw 'broken'; }, 'failed: broken'],
   ])('settles with %s', async (_, call, expected) => {
     expect(await callHost(call).catch((reason) => `failed: ${reason}`)).toBe(expected);
+  });
+
+  it('makes the call in any case, and ends the wait with the screen', async () => {
+    const cancel = new EngineSignal<[]>();
+    const call = vi.fn(never);
+    const wait = callHost(call, undefined, cancel);
+    cancel.dispatch();
+    cancel.dispose();
+    await expect(wait).rejects.toBeUndefined();
+    await expect(callHost(call, undefined, cancel)).rejects.toBeUndefined();
+    expect(call).toHaveBeenCalledTimes(2);
+  });
+
+  it('counts on the page\'s clock before there is a first screen', async () => {
+    vi.useFakeTimers();
+    vi.resetModules();
+    const fresh = await import('./callHost');
+    const failed = vi.fn();
+    fresh.callHost(never).catch(failed);
+    await vi.advanceTimersByTimeAsync(9_999);
+    expect(failed).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1);
+    expect(failed).toHaveBeenCalledTimes(1);
+    vi.useRealTimers();
   });
 
   it('gives up on a silent host after ten seconds of game time, whatever screen is shown by then', async () => {

@@ -1,4 +1,5 @@
 import type { Clock } from 'engine/Clock';
+import { cancellable, type CancelSignal } from 'corvail-common/util/cancellable';
 
 export const HOST_TIMEOUT_MS = 10_000;
 /** For answers that the party shouldn't notice waiting for: a grant, the end of a timing. */
@@ -13,19 +14,21 @@ export function useHostClock(gameClock: Clock): void {
 
 /**
  * Makes a host call that the game waits for. Whatever the host does, this settles: a call that throws rejects, an
- * answer that is no promise counts as it is, and no answer in time rejects.
+ * answer that is no promise counts as it is, and no answer in time rejects. The cancel signal ends only the wait: the
+ * call is made in any case.
  */
-export async function callHost<T>(call: () => T | Promise<T>, timeoutMs = HOST_TIMEOUT_MS): Promise<T> {
-  let forget = (): void => {};
-  const silence = new Promise<never>((_, reject) => {
-    const timer = clock?.onceLasting(timeoutMs, () => reject(new Error(`The host gave no answer in ${timeoutMs} ms.`)));
-    forget = () => timer?.remove();
+export function callHost<T>(call: () => T | Promise<T>, timeoutMs = HOST_TIMEOUT_MS, cancel?: CancelSignal): Promise<T> {
+  const answer = startHostCall(call);
+  answer.catch(() => {});
+  return cancellable<T>(cancel, (end) => {
+    const forget = after(timeoutMs, () => end(Promise.reject(new Error(`The host gave no answer in ${timeoutMs} ms.`))));
+    const settle = (): void => {
+      forget();
+      end(answer);
+    };
+    answer.then(settle, settle);
+    return forget;
   });
-  try {
-    return await Promise.race([call(), silence]);
-  } finally {
-    forget();
-  }
 }
 
 /** Makes a host call that no screen waits for, at once; a call that throws rejects like one that is refused. */
@@ -36,4 +39,14 @@ export async function startHostCall<T>(call: () => T | Promise<T>): Promise<T> {
 /** Makes a host call whose outcome changes nothing. */
 export function tellHost(call: () => unknown): void {
   startHostCall(call).catch(() => {});
+}
+
+/** Until the first screen begins there is no game time, and the page's counts. Gives what takes the timer back. */
+function after(ms: number, callback: () => void): () => void {
+  if (clock) {
+    const event = clock.onceLasting(ms, callback);
+    return () => event.remove();
+  }
+  const timer = setTimeout(callback, ms);
+  return () => clearTimeout(timer);
 }

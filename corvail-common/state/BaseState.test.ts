@@ -188,6 +188,14 @@ describe('the build version', () => {
   });
 });
 
+it('queues with each screen\'s own files those that all screens need', async () => {
+  const queue = vi.fn();
+  BaseState.loadCommonAssets = queue;
+  await go('Second');
+  expect(queue).toHaveBeenCalledTimes(1);
+  BaseState.loadCommonAssets = undefined;
+});
+
 it('tracks more fingers, as far as the engine can', () => {
   expect(screen.ensurePointers(99)).toBe(false);
   expect(game.input.maxPointers).toBe(4);

@@ -2,7 +2,9 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { EngineSignal } from 'engine/EngineSignal';
 import type { Game } from 'engine/Game';
 import { Loader } from 'engine/Loader';
-import { testGame } from 'engine/testing';
+import { SoundData } from 'engine/files/SoundData';
+import { addPicture, testGame } from 'engine/testing';
+import type { Tween } from 'engine/Tween';
 import { Signal } from 'corvail-common/component/Signal';
 import { PromiseUtil, type CancelSignal } from './PromiseUtil';
 
@@ -33,6 +35,18 @@ const waits: Record<string, () => Wait> = {
     const thing = { x: 0 };
     const tween = game.tweens.to(thing, { x: 10 }, { duration: 100 });
     return { start: (cancel) => PromiseUtil.tween(game, tween, cancel), end: () => game.run(110) };
+  },
+  animation: () => {
+    addPicture(game, 'sheet', 10, 10, 6);
+    const animation = game.add.sprite(0, 0, 'sheet').animations.add('all', null, 60).play();
+    return { start: (cancel) => PromiseUtil.animation(animation, cancel), end: () => game.run(110) };
+  },
+  'animation of a destroyed sprite': () => {
+    addPicture(game, 'sheet', 10, 10, 6);
+    const sprite = game.add.sprite(0, 0, 'sheet');
+    const animation = sprite.animations.add('all', null, 60).play();
+    sprite.destroy();
+    return { start: (cancel) => PromiseUtil.animation(animation, cancel), end: () => game.run(110) };
   },
   signal: () => {
     const signal = new EngineSignal();
@@ -111,6 +125,35 @@ it('keeps to its own clock while the game is paused', async () => {
   await vi.advanceTimersByTimeAsync(0);
   expect(onGameClock.outcome).toBe('resolved undefined');
   vi.useRealTimers();
+});
+
+it.each([undefined, NaN])('takes %s for no time at all', async (ms) => {
+  const wait = watch(PromiseUtil.time(game, ms as number));
+  await game.run(20);
+  expect(wait.outcome).toBe('resolved undefined');
+});
+
+it('fails at once without a source, and leaves nothing behind', async () => {
+  const cancel = new EngineSignal();
+  await expect(PromiseUtil.tween2(undefined as unknown as Tween, cancel)).rejects.toThrow();
+  expect(cancel.count).toBe(0);
+});
+
+it('waits for the end of sounds that play', async () => {
+  const markers = { short: { start: 0, duration: 100 }, long: { start: 100, duration: 300 }, silent: { start: 400, duration: 900 } };
+  game.cache.sounds.set('voices', new SoundData(1300, Promise.resolve(null), markers));
+  const voices = game.sound.audioSprite('voices');
+  const one = watch(PromiseUtil.sound(voices.play('short')));
+  voices.play('long');
+  const all = watch(PromiseUtil.audioSpriteMarkers(voices));
+  const outcomes: string[] = [];
+  for (const ms of [80, 40, 120, 80]) {
+    await game.run(ms);
+    outcomes.push(`${one.outcome}, ${all.outcome}`);
+  }
+  expect(outcomes).toEqual([
+    'pending, pending', 'resolved undefined, pending', 'resolved undefined, pending', 'resolved undefined, resolved undefined',
+  ]);
 });
 
 it('waits for no sound that is silent', async () => {

@@ -5,13 +5,10 @@ import type { Game } from 'engine/Game';
 import type { Loader } from 'engine/Loader';
 import type { Sound } from 'engine/Sound';
 import type { Tween } from 'engine/Tween';
-import { Signal } from 'corvail-common/component/Signal';
+import type { Signal } from 'corvail-common/component/Signal';
+import { cancellable, listenOnce, quiet, type CancelSignal } from 'corvail-common/util/cancellable';
 
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- whatever a signal carries, only that it fires counts here
-type AnySignal = EngineSignal | Signal<any[]>;
-
-/** Ends waits before their time, as a rule a screen's `shutdownSignal`. */
-export type CancelSignal = AnySignal;
+export type { CancelSignal };
 
 /**
  * What a screen waits for, as promises. A wait that is given a cancel signal lets go of its timer, listener or tween
@@ -90,45 +87,4 @@ export class PromiseUtil {
       PromiseUtil.time(sound.game, sound.duration - offset, cancel),
     ]).then(() => {}));
   }
-}
-
-/** `start` begins the wait and gives what lets go of it again. */
-function cancellable<T>(cancel: CancelSignal | undefined, start: (end: (value: T) => void) => () => void): Promise<T> {
-  return quiet(new Promise<T>((resolve, reject) => {
-    if (cancel && !isLive(cancel)) {
-      reject();
-      return;
-    }
-    let release = (): void => {};
-    const ignoreCancel = cancel && listenOnce(cancel, () => {
-      release();
-      reject();
-    });
-    // The source may end within `start`, as a loader does that has nothing to fetch.
-    release = start((value) => {
-      ignoreCancel?.();
-      resolve(value);
-    });
-  }));
-}
-
-/** A wait that nobody listens to any more may be cancelled without an error on the page. */
-function quiet<T>(promise: Promise<T>): Promise<T> {
-  promise.catch(() => {});
-  return promise;
-}
-
-function isLive(signal: AnySignal): boolean {
-  return signal instanceof Signal ? signal.active : !signal.disposed;
-}
-
-/** Gives what takes the listener off again. */
-// eslint-disable-next-line @typescript-eslint/no-explicit-any -- as above
-function listenOnce(signal: AnySignal, listener: (...values: any[]) => void): () => void {
-  if (signal instanceof Signal) {
-    const binding = signal.addOnce(listener);
-    return () => binding?.remove();
-  }
-  signal.addOnce(listener);
-  return () => signal.remove(listener);
 }

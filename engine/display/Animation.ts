@@ -33,6 +33,7 @@ export class Animation {
     this.running = this.sprite.runsItself = true;
     this.progress = 0;
     this.show(0);
+    if (!this.sprite.exists) this.finishUnseen();
     return this;
   }
 
@@ -40,6 +41,17 @@ export class Animation {
   stop(toFirstFrame = false): void {
     this.running = false;
     if (toFirstFrame) this.show(0);
+  }
+
+  /** The sprite is gone: the end is still told, when it would have come. */
+  finishUnseen(): void {
+    if (!this.running || this.loop) return;
+    const framesLeft = this.length - this.index - this.progress;
+    this.sprite.game.time.once((framesLeft * 1000) / this.framesPerSecond, () => {
+      if (!this.running) return;
+      this.running = false;
+      this.onComplete.dispatch(this);
+    });
   }
 
   advance(ms: number): void {

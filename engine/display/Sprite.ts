@@ -104,6 +104,11 @@ export class Sprite extends DisplayObject {
     return { minX, minY, maxX: minX + this.blankWidth, maxY: minY + this.blankHeight };
   }
 
+  override destroy(): void {
+    if (this.exists) this.moves?.current?.finishUnseen();
+    super.destroy();
+  }
+
   override advance(ms: number): void {
     this.moves?.current?.advance(ms);
     this.runsItself = this.moves?.current?.isPlaying ?? false;
