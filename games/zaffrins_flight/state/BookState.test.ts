@@ -114,7 +114,10 @@ describe('the hunt', () => {
     await game.run(500);
     expect(onScreen(game, 'Are you sure?')).toBeUndefined();
 
-    await tapOn(game, 'NO', 2000);
+    await tapOn(game, 'NO');
+    while (!onScreen(game, 'dialog-button-positive')) await game.run(20);
+    // Unread: the button is still on its way.
+    await tapOn(game, 'dialog-button-positive', 2000);
     const arrow = onScreen(game, 'arrow-corner')!;
     const swings = [1, 2, 3].map(() => {
       vi.advanceTimersByTime(750);

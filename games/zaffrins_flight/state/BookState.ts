@@ -269,9 +269,8 @@ export class BookState extends BaseState {
 
     const arrow = this.addToGameLayer(new RibbonArrow(game, trinketsButton.worldBounds));
     const dialog = this.addToGameLayer(new ReminderDialog(game));
-    const confirmed = PromiseUtil.signal(dialog.confirmButton.events.onPress);
     await dialog.show(arrow.bottom + game.height * 0.02);
-    await confirmed;
+    await PromiseUtil.signal(dialog.confirmButton.events.onPress);
     this.sound.play('fk-sfx-ui-click');
     arrow.visible = false;
     await dialog.hide();

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
 import { addPicture, testGame } from 'engine/testing';
@@ -62,14 +62,19 @@ describe('the dialog', () => {
     expect(answers).toEqual([true]);
   });
 
-  it('takes no answer from a tap that hits it on its way up', async () => {
-    const { dialog } = dialogOnPage();
+  it('takes no answer, and clicks for none, on its way up and down', async () => {
+    const clicks = vi.spyOn(game.sound, 'play');
+    const { dialog, touches } = dialogOnPage();
     const answer = dialog.ask();
     await game.run(300);
     tap(game, onScreen(game, 'YES')!);
-    await game.run(300);
+    await game.run(120);
     tap(game, onScreen(game, 'NO')!);
     await expect(answer).resolves.toBe(false);
+    void dialog.hide();
+    await game.run(100);
+    tap(game, onScreen(game, 'YES')!);
+    expect([clicks.mock.calls.length, touches()]).toEqual([1, 0]);
   });
 
   it('has its buttons in the same places, whichever looks positive', () => {

@@ -1,3 +1,4 @@
+import { bringIn, takeAway } from 'corvail-common/component/dialog/panel';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { Easing } from 'engine/Easing';
@@ -14,6 +15,7 @@ import { ribbonLabel } from 'games/zaffrins_flight/view/ribbonLabel';
 
 const SHADE_COLOR = 0x031220;
 const SHADE_OPACITY = 0.7;
+const SLIDE = { duration: 500, easing: Easing.Sine.Out };
 const FADE_MS = 350;
 /** How far a button hangs over the panel's edge, as a part of its own width. */
 const OVERHANG = 0.025;
@@ -23,7 +25,7 @@ const OVERHANG = 0.025;
  * as often as needed.
  */
 export class ConfirmDialog extends Group {
-  static readonly ANIMATION_DURATION = 500;
+  static readonly ANIMATION_DURATION = SLIDE.duration;
 
   /** True from the confirm button on the right, false from the deny button on the left. */
   readonly clickedSignal = new EngineSignal<[isConfirmed: boolean]>();
@@ -72,29 +74,27 @@ export class ConfirmDialog extends Group {
     this.visible = false;
   }
 
-  /**
-   * Shows itself and gives the first answer after that. On its way up it passes the button that asked for it, where the
-   * second of two quick taps would answer unread.
-   */
+  /** Shows itself and gives the first answer. */
   async ask(): Promise<boolean> {
     await this.show();
     return PromiseUtil.signal(this.clickedSignal);
   }
 
+  /** Until its answers count. */
   async show(): Promise<void> {
-    const { game } = this;
+    const { game, bgGroup } = this;
     this.shade.inputEnabled = true;
     this.visible = true;
-    game.tweens.to(this.bgGroup, { alpha: 1 }, { duration: FADE_MS });
+    game.tweens.to(bgGroup, { alpha: 1 }, { duration: FADE_MS });
     game.tweens.to(this.shade, { alpha: 1 }, { duration: ConfirmDialog.ANIMATION_DURATION });
-    await this.slide({ centerY: game.height / 2 });
+    await bringIn(bgGroup, game.tweens.to(bgGroup, { centerY: game.height / 2 }, SLIDE));
   }
 
   async hide(): Promise<void> {
-    const { game } = this;
-    game.tweens.to(this.bgGroup, { alpha: 0 }, { duration: FADE_MS });
+    const { game, bgGroup } = this;
+    game.tweens.to(bgGroup, { alpha: 0 }, { duration: FADE_MS });
     game.tweens.to(this.shade, { alpha: 0 }, { duration: FADE_MS });
-    await this.slide({ top: game.height });
+    await takeAway(bgGroup, game.tweens.to(bgGroup, { top: game.height }, SLIDE));
     this.visible = false;
     this.shade.inputEnabled = false;
   }
@@ -106,11 +106,6 @@ export class ConfirmDialog extends Group {
   override destroy(): void {
     this.clickedSignal.dispose();
     super.destroy();
-  }
-
-  private async slide(to: { centerY: number } | { top: number }): Promise<void> {
-    const options = { duration: ConfirmDialog.ANIMATION_DURATION, easing: Easing.Sine.Out };
-    await PromiseUtil.tween(this.game, this.game.tweens.to(this.bgGroup, to, options));
   }
 
   private addTitle(text: string): Text {

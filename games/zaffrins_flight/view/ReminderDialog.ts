@@ -1,6 +1,6 @@
+import { bringIn, takeAway } from 'corvail-common/component/dialog/panel';
 import { Park } from 'corvail-common/enum/Park';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing } from 'engine/Easing';
@@ -8,16 +8,18 @@ import { Button } from 'engine/display/Button';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
+import type { Tween } from 'engine/Tween';
 import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { HeaderText } from 'games/zaffrins_flight/pages/component/HeaderText';
 import { ribbonLabel } from 'games/zaffrins_flight/view/ribbonLabel';
 
+const SLIDE = { duration: 500, easing: Easing.Sine.Out };
 const FADE_MS = 350;
 
 /** Tells a party that hasn't reached the hunt's room yet how to come back to the hunt. */
 export class ReminderDialog extends Group {
-  static readonly ANIMATION_DURATION = 500;
+  static readonly ANIMATION_DURATION = SLIDE.duration;
 
   readonly confirmButton: Button;
 
@@ -52,22 +54,22 @@ export class ReminderDialog extends Group {
     this.visible = false;
   }
 
-  /** Raises the dialog from below the screen until its top edge is at `targetY`. */
+  /** Raises the dialog from below the screen until its top edge is at `targetY`, and its button counts. */
   async show(targetY: number): Promise<void> {
     this.visible = true;
     this.top = this.game.height;
-    await this.slide(targetY, 1);
+    await bringIn(this, this.slide(targetY, 1));
   }
 
   async hide(): Promise<void> {
-    await this.slide(this.game.height, 0);
+    await takeAway(this, this.slide(this.game.height, 0));
     this.visible = false;
   }
 
-  private async slide(top: number, alpha: number): Promise<void> {
-    const { game } = this;
-    game.tweens.to(this, { alpha }, { duration: FADE_MS });
-    await PromiseUtil.tween(game, game.tweens.to(this, { top }, { duration: ReminderDialog.ANIMATION_DURATION, easing: Easing.Sine.Out }));
+  private slide(top: number, alpha: number): Tween {
+    const { tweens } = this.game;
+    tweens.to(this, { alpha }, { duration: FADE_MS });
+    return tweens.to(this, { top }, SLIDE);
   }
 }
 
