@@ -9,6 +9,8 @@ export default defineConfig({
     // The other checks run at the same time, and a slow machine is no fault.
     testTimeout: 30_000,
     setupFiles: ['engine/testingSetup.ts'],
+    // One load of a game serves all files; what a test changes for good, it sets back.
+    isolate: false,
     restoreMocks: true,
     unstubGlobals: true,
   },

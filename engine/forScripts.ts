@@ -1,6 +1,6 @@
 import type { Game } from 'engine/Game';
 import * as onScreen from 'engine/onScreen';
-import { startAt } from 'engine/startAt';
+import { startAt, type WantedState } from 'engine/startAt';
 
 declare global {
   /** The running game, at hand for tests and in the browser's console; not in what is shipped. */
@@ -10,11 +10,11 @@ declare global {
 }
 
 /**
- * Hands a game to tests and to the browser's console. `?state=["Hub",3]` in the page's address opens that screen after
- * the loading screen, with the arguments behind its key. Nothing of this is shipped.
+ * Hands a game to tests and to the browser's console. `?state=Hub` in the page's address opens that screen
+ * after the loading screen, and `?state=["Race",3]` gives it something to start with. Nothing of this is shipped.
  */
 export function openToScripts(game: Game): void {
   Object.assign(globalThis, { __GAME__: game, __SCREEN__: onScreen });
   const wanted = typeof location === 'undefined' ? null : new URLSearchParams(location.search).get('state');
-  if (wanted) startAt(game, ...(JSON.parse(wanted) as [string, ...unknown[]]));
+  if (wanted) startAt(game, wanted.startsWith('[') ? (JSON.parse(wanted) as WantedState) : wanted);
 }

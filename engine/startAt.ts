@@ -4,7 +4,8 @@ import type { Game } from 'engine/Game';
 export type WantedState = string | readonly [key: string, ...args: unknown[]];
 
 /** The first start after the loading screen goes to this screen instead. For development and tests. */
-export function startAt({ state }: Game, key: string, ...args: unknown[]): void {
+export function startAt({ state }: Game, wanted: WantedState): void {
+  const [key, ...args] = typeof wanted === 'string' ? [wanted] : wanted;
   const start = state.start.bind(state);
   state.start = (asked, ...askedArgs) => {
     // Nothing is on yet: this is the loading screen itself.

@@ -1,9 +1,10 @@
 import type { Signal } from '@preact/signals';
+import type { WantedState } from 'engine/startAt';
 import { beaconEvents, gameEvents, GameStatus } from './bridge/names';
 import { raceMessage } from './devices/race';
 import { reports } from './reports';
 import { session } from './session/current';
-import { grants, openGame, phone, restartGame } from './session/phone';
+import { grants, openGame, restartGame } from './session/phone';
 import { Saves } from './session/Saves';
 import { settings } from './settings';
 import { gameStore } from './Store';
@@ -13,15 +14,16 @@ type Settings = { [Name in keyof typeof settings]: (typeof settings)[Name]['valu
 export interface OpenOptions extends Partial<Settings> {
   /** What the game finds as its last save. */
   saved?: object;
+  /** The screen after the loading screen, in place of the game's own choice: its key, or a list of its key and what it is started with. */
+  state?: WantedState;
 }
 
 /** The host in the hands of a script: from the browser's console, or from a test. */
 export const control = {
-  open(bundle: string, { saved, ...chosen }: OpenOptions = {}): void {
+  open(bundle: string, { saved, state, ...chosen }: OpenOptions = {}): void {
     control.set(chosen);
     if (saved) new Saves(gameStore(bundle)).saveState(GameStatus.GAME_STATUS_IN_PROGRESS, saved);
-    if (phone.game.value === bundle) restartGame();
-    else openGame(bundle);
+    openGame(bundle, typeof state === 'object' ? JSON.stringify(state) : state);
   },
   set(chosen: Partial<Settings>): void {
     for (const [name, value] of Object.entries(chosen)) (settings as Record<string, Signal<unknown>>)[name].value = value;

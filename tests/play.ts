@@ -184,6 +184,7 @@ export const test = base.extend<{ open: (bundle: string, options?: Options) => P
       await page.evaluate(([name, chosen]) => host.open(name, chosen), [bundle, { asksForParty: false, motion: 'none', ...options }] as const);
       const play = new Play(page, bundle);
       await play.started();
+      if (options.state) await play.reach(typeof options.state === 'string' ? options.state : options.state[0]);
       return play;
     });
 

@@ -39,7 +39,7 @@ export function launch<Played extends Game>(
   const host = fakeHost(hostOptions);
   measureTextsPlainly();
   const game = new GameClass({ manual: true, width, height, seed });
-  if (state) startAt(game, ...([state].flat() as [string, ...unknown[]]));
+  if (state) startAt(game, state);
   return { game, ...host };
 }
 

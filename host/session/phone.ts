@@ -1,10 +1,12 @@
-import { signal, type Signal } from '@preact/signals';
+import { batch, signal, type Signal } from '@preact/signals';
 import { Store } from '../Store';
 
 /** What the host itself shows on the phone, over or around the game. */
 export const phone = {
   /** The bundle of the open game; null shows the list. */
   game: signal<string | null>(null),
+  /** The screen that the game opens with in place of its own first one, as the address names it. */
+  state: signal(''),
   /** Counts the loads of the game's page. */
   visit: signal(0),
   question: signal<Question | null>(null),
@@ -35,8 +37,21 @@ const EFFECT_MS = 6000;
 const grantStore = new Store('host/');
 export const grants = signal<readonly Grant[]>(grantStore.read('grants') ?? []);
 
-export function openGame(bundle: string): void {
-  location.hash = bundle;
+/** Opens a game, and in it the screen that `state` names: its key, or a JSON list of its key and what it is started with. */
+export function openGame(bundle: string, state = ''): void {
+  const address = `#${bundle}${state && `/${encodeURIComponent(state)}`}`;
+  if (location.hash === address) phone.visit.value += 1;
+  else location.hash = address;
+}
+
+/** Shows what the page's address names, such as `#kovarra` or `#kovarra/Hub`. */
+export function followAddress(): void {
+  const [, game, state = ''] = /^#?([^/]*)\/?(.*)$/.exec(location.hash) ?? [];
+  batch(() => {
+    phone.game.value = decodeURIComponent(game) || null;
+    phone.state.value = decodeURIComponent(state);
+    phone.visit.value += 1;
+  });
 }
 
 export function closeGame(): void {
@@ -45,7 +60,8 @@ export function closeGame(): void {
 
 /** Loads the game's page anew, as if it had been closed and opened. */
 export function restartGame(): void {
-  phone.visit.value += 1;
+  history.replaceState(null, '', `#${phone.game.value}`);
+  followAddress();
 }
 
 export function ask(about: Question['about']): Promise<boolean | null> {

@@ -1,5 +1,5 @@
 import { signal } from '@preact/signals';
-import { useEffect, useRef } from 'preact/hooks';
+import { useEffect, useRef, useState } from 'preact/hooks';
 import { feed, showFeedOn } from '../devices/camera';
 import { playable } from '../games';
 import { phone } from '../session/phone';
@@ -36,7 +36,7 @@ export function Phone() {
       <section class={looks} style={{ '--width': `${width}px`, '--height': `${height}px`, '--scale': scale }}>
         <div class="screen">
           <Feed />
-          {phone.game.value && playable.value?.includes(phone.game.value) ? <Game bundle={phone.game.value} /> : <GameList />}
+          {phone.game.value && playable.value?.includes(phone.game.value) ? <Game key={phone.visit.value} bundle={phone.game.value} /> : <GameList />}
           {phone.question.value?.about === 'party' && <PartyScreen answer={phone.question.value.answer} />}
           {phone.question.value?.about === 'camera' && <CameraQuestion answer={phone.question.value.answer} />}
           {phone.notice.value && <p class="notice" role="status">{phone.notice.value}</p>}
@@ -47,19 +47,20 @@ export function Phone() {
   );
 }
 
+/** One visit of a game. */
 function Game({ bundle }: { bundle: string }) {
   const frame = useRef<HTMLIFrameElement>(null);
+  const [address] = useState(() => `/games/${bundle}/index.html${phone.state.value && `?state=${encodeURIComponent(phone.state.value)}`}`);
   const asked = phone.question.value !== null;
   // Whatever the host asked, the game has the keyboard again afterwards.
   useEffect(() => {
     if (!asked) frame.current?.contentWindow?.focus();
-  }, [asked, phone.visit.value]);
+  }, [asked]);
   return (
     <iframe
-      key={`${bundle} ${phone.visit.value}`}
       ref={frame}
       title="Game"
-      src={`/games/${bundle}/index.html`}
+      src={address}
       allow="autoplay; camera; accelerometer; gyroscope; fullscreen"
       onLoad={() => frame.current?.contentWindow?.focus()}
     />
