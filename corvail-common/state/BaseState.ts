@@ -8,6 +8,7 @@ import { Group } from 'engine/display/Group';
 import { Text } from 'engine/display/Text';
 import { useHostClock } from 'corvail-common/orbly/callHost';
 import { asJson } from 'corvail-common/util/asJson';
+import { useGameRandom } from 'corvail-common/util/chance';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 
 /** `assets/json/build-info.json`, which every game loads under the key "build-info". */
@@ -63,6 +64,7 @@ export class BaseState extends State {
     if (this.stateName === 'BaseState') this.stateName = this.key;
     this.log(`init(${asJson(args)})`);
     useHostClock(this.time);
+    useGameRandom(this.game.random);
 
     const visit = new EngineSignal<[]>();
     this.shutdownSignal = visit;

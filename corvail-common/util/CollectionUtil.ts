@@ -1,3 +1,5 @@
+import { chance } from 'corvail-common/util/chance';
+
 export interface Index2D {
   row: number;
   col: number;
@@ -59,10 +61,7 @@ export class CollectionUtil {
 
 /** In place; every order is equally likely. */
 export function shuffle<T>(array: T[]): T[] {
-  for (let i = array.length; i > 0; i--) {
-    CollectionUtil.swapByIndex(array, i - 1, Math.floor(Math.random() * i));
-  }
-  return array;
+  return chance().shuffle(array);
 }
 
 /** In place, for lists that are served again and again: what was served last never comes first. */
@@ -104,7 +103,7 @@ export function innerJoinArrays<T>(leftList: readonly T[], rightList: readonly T
 }
 
 export function getRandomItem<T>(list: readonly T[]): T | null {
-  return list.length ? list[Math.floor(Math.random() * list.length)] : null;
+  return list.length ? chance().pick(list) : null;
 }
 
 function cloneElement<T>(element: T): T {

@@ -1,3 +1,4 @@
+import { chance } from 'corvail-common/util/chance';
 import { Point, type Line } from 'engine/geometry';
 
 interface Pair {
@@ -7,18 +8,18 @@ interface Pair {
 
 /** `max` itself is never drawn. */
 export function getRandomArbitrary(min: number, max: number): number {
-  return Math.random() * (max - min) + min;
+  return chance().between(min, max);
 }
 
 /** A whole number, both ends included. */
 export function getRandomInt(min: number, max: number): number {
-  return Math.floor(Math.random() * (max - min + 1)) + min;
+  return Math.floor(chance().real() * (max - min + 1)) + min;
 }
 
 /** From 0 to 1, most often about the middle; the more samples, the closer to it. */
 export function normalRandom(samples = 7): number {
   let sum = 0;
-  for (let i = 0; i < samples; i++) sum += Math.random();
+  for (let i = 0; i < samples; i++) sum += chance().real();
   return sum / samples;
 }
 

@@ -27,7 +27,7 @@ export class SoundUtil {
   }
 
   static playRandom(game: Game, tag: string, count: number): Sound {
-    return game.sound.play(tag + Math.floor(Math.random() * count));
+    return game.sound.play(tag + game.random.integer(0, count - 1));
   }
 
   /** On the wall clock, paused or not, until `stopSoundOnInterval` gets the id that this returns. */

@@ -34,6 +34,17 @@ describe('the start', () => {
     expect(names()).toEqual(expected);
   });
 
+  it('leads to the same activities whenever the seed is the same', async () => {
+    const chosen = new Map<number, number>();
+    for (const seed of [1, 2, 3, 4, 1, 2, 3, 4]) {
+      await openBook({ seed, saved: { _hasSeenIntro: true, _hasSeenIntroSet: true, _selectedQueueType: Queue.PRIMARY } });
+      const { currentSetID } = GameController.Instance.state;
+      expect(currentSetID).toBe(chosen.get(seed) ?? currentSetID);
+      chosen.set(seed, currentSetID);
+    }
+    expect(new Set(chosen.values()).size).toBeGreaterThan(1);
+  });
+
   it('remembers who played when a game was left in its middle', async () => {
     await openBook({ saved: { _hasSeenIntro: true, _sessionStarted: true, _playerNames: ['Cleo'] } });
     const { previousSessionPlayerNames, state } = GameController.Instance;
