@@ -1,3 +1,4 @@
+import { addScreens } from 'corvail-common/state/addScreens';
 import { BaseState } from 'corvail-common/state/BaseState';
 import { DeviceUtil } from 'corvail-common/util/DeviceUtil';
 import type { TextStyle } from 'engine/display/Text';
@@ -49,7 +50,7 @@ export class Game extends EngineGame {
     Game.buildFontStyles();
     if (DeviceUtil.isMaliGPU()) this.preserveDrawingBuffer = true;
     BaseState.loadCommonAssets = () => this.loadCommonAssets();
-    for (const [key, load] of Object.entries(states)) this.state.addLazy(key, load);
+    addScreens(this, states);
     this.state.start(StateNames.LOAD);
   }
 

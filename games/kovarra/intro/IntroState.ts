@@ -6,11 +6,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** The story at the beginning, and the choice of the queue. */
 export class IntroState extends SpaceBaseState {
-  override init(): void {
-    this.stateName = StateNames.INTRO;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

@@ -6,7 +6,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 /** The race on the phone. */
 export class DeviceRaceState extends SpaceBaseState {
   override init(): void {
-    this.stateName = StateNames.DEVICE_RACE;
     super.init(true, false);
   }
 

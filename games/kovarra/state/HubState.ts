@@ -6,11 +6,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** The party's home: the rocket, the missions, and the way to the next minigame. */
 export class HubState extends SpaceBaseState {
-  override init(): void {
-    this.stateName = StateNames.HUB;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

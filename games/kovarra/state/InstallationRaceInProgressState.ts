@@ -6,7 +6,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 /** Accompanies the race that the installation shows. */
 export class InstallationRaceInProgressState extends SpaceBaseState {
   override init(): void {
-    this.stateName = StateNames.INSTALLATION_RACE_IN_PROGRESS;
     super.init(true, false);
   }
 

@@ -40,11 +40,6 @@ const SHORTEST_STAY_MS = 1000;
 
 /** Loads what every screen needs, meets the host and the party, and opens the first screen. */
 export class LoadingState extends BaseState {
-  override init(): void {
-    this.stateName = StateNames.LOAD;
-    super.init();
-  }
-
   override preload(): void {
     super.preload();
     const { load } = this;

@@ -2,15 +2,9 @@ import { LocalizationManager } from 'corvail-common/localization/LocalizationMan
 import { GameController } from 'games/kovarra/logic/GameController';
 import { showPlainly } from 'games/kovarra/state/showPlainly';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
-import { StateNames } from 'games/kovarra/StateNames';
 
 /** Says what the next minigame is about, and starts it. */
 export class NarrativeBriefingState extends SpaceBaseState {
-  override init(): void {
-    this.stateName = StateNames.NARRATIVE_BRIEFING;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

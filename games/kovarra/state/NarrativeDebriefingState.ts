@@ -5,11 +5,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** Shows what a minigame has brought. */
 export class NarrativeDebriefingState extends SpaceBaseState {
-  override init(): void {
-    this.stateName = StateNames.NARRATIVE_DEBRIEFING;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

@@ -5,11 +5,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** The end of the queue: each player gets a role for the ride. */
 export class OutroState extends SpaceBaseState {
-  override init(): void {
-    this.stateName = StateNames.OUTRO;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

@@ -5,11 +5,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** The places of all rockets after a race. */
 export class PostRacePlacementState extends SpaceBaseState {
-  override init(): void {
-    this.stateName = StateNames.POST_RACE_PLACEMENT;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

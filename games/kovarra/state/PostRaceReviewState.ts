@@ -5,11 +5,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** What a race has brought to the party. */
 export class PostRaceReviewState extends SpaceBaseState {
-  override init(): void {
-    this.stateName = StateNames.POST_RACE_REVIEW;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

@@ -6,7 +6,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 /** Counts down to the race, and leads the party to the installation if there is one. */
 export class PreRaceState extends SpaceBaseState {
   override init(): void {
-    this.stateName = StateNames.PRE_RACE;
     super.init(true, false);
   }
 

@@ -5,11 +5,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** The keypad for the codes that hang in the queue. */
 export class RedeemCodeState extends SpaceBaseState {
-  override init(): void {
-    this.stateName = StateNames.REDEEM_CODE;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

@@ -6,11 +6,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** The party steers its rocket through asteroids and gathers fuel cells. */
 export class AsteroidsGameState extends SpaceGameBaseState {
-  override init(): void {
-    this.stateName = StateNames.GAME_ASTEROIDS;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

@@ -6,11 +6,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** Two players steer a ship into its dock. */
 export class DockingGameState extends SpaceGameBaseState {
-  override init(): void {
-    this.stateName = StateNames.GAME_DOCKING;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

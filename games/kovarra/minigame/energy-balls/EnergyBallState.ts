@@ -6,11 +6,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** Two players charge energy balls and send them across. */
 export class EnergyBallState extends SpaceGameBaseState {
-  override init(): void {
-    this.stateName = StateNames.GAME_ENERGY_BALLS;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

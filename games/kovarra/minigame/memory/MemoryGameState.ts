@@ -6,11 +6,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** All remember the tasks, and the commander carries them out. */
 export class MemoryGameState extends SpaceGameBaseState {
-  override init(): void {
-    this.stateName = StateNames.GAME_MEMORY;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

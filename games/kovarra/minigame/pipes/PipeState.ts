@@ -6,11 +6,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** Two players turn pipes until their probes find the way. */
 export class PipeState extends SpaceGameBaseState {
-  override init(): void {
-    this.stateName = StateNames.GAME_PIPES;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

@@ -5,11 +5,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** Explains the relay, in which the phone goes round and everybody repairs something. */
 export class RelayGameIntroState extends SpaceBaseState {
-  override init(): void {
-    this.stateName = StateNames.GAME_RELAY_INTRO;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {

@@ -6,11 +6,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 
 /** Shows how many repairs the party has done. */
 export class RelayGameOutroState extends SpaceBaseState {
-  override init(): void {
-    this.stateName = StateNames.GAME_RELAY_OUTRO;
-    super.init();
-  }
-
   override create(): void {
     void super.create();
     showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {
