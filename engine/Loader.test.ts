@@ -75,6 +75,53 @@ describe('Loader', () => {
     expect(fetched.filter((url) => url === 'a.json')).toHaveLength(2);
   });
 
+  it('waits only for what was asked for since the last start, whoever began to fetch it', async () => {
+    const arrive = new Map<string, () => void>();
+    const ends: string[] = [];
+    const ask = (...names: string[]) => {
+      for (const name of names) {
+        files[name] ??= () => new Promise((resolve) => arrive.set(name, () => resolve('1')));
+        game.load.json(name, name);
+      }
+    };
+    ask('behind', 'shared');
+    game.load.start();
+    ask('shared', 'own');
+    game.load.start(() => ends.push('screen'));
+    game.load.start(() => ends.push('nothing'));
+    ask('own');
+    await vi.waitFor(() => expect(fetched).toEqual(['behind', 'shared', 'own']));
+    arrive.get('own')!();
+    await vi.waitFor(() => expect(game.cache.json('own')).toBe(1));
+    // It has arrived since it was asked for.
+    game.load.start(() => ends.push('late'));
+    expect(ends).toEqual(['nothing', 'late']);
+    arrive.get('shared')!();
+    await vi.waitFor(() => expect(ends).toEqual(['nothing', 'late', 'screen']));
+    expect(game.cache.json('behind')).toBeNull();
+    arrive.get('behind')!();
+  });
+
+  it('fetches what somebody waits for before all else, and leaves connections free for it', async () => {
+    const arrive: (() => void)[] = [];
+    const ask = (names: string[], onEnd?: () => void) => {
+      for (const name of names) {
+        files[name] ??= () => new Promise((resolve) => arrive.push(() => resolve('1')));
+        game.load.json(name, name);
+      }
+      game.load.start(onEnd);
+    };
+    ask(['a', 'b', 'c', 'd', 'e']);
+    await vi.waitFor(() => expect(arrive).toHaveLength(3));
+    ask(['new', 'e'], () => {});
+    await vi.waitFor(() => expect(fetched).toEqual(['a', 'b', 'c', 'e', 'new']));
+    while (arrive.length) {
+      arrive.shift()!();
+      await new Promise((resolve) => setTimeout(resolve, 1));
+    }
+    expect(fetched).toEqual(['a', 'b', 'c', 'e', 'new', 'd']);
+  });
+
   it('keeps what was queued last when an earlier file arrives later', async () => {
     let arrive = (_: string) => {};
     files['slow.json'] = () => new Promise((resolve) => (arrive = resolve));

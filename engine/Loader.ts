@@ -21,12 +21,18 @@ const requests = new FileRequests();
 
 interface FileTask {
   readonly key: string;
+  readonly urls: readonly string[];
   /** The file and how it is read: the same again costs nothing. */
   readonly origin: string;
   /** Reads the file and gives what puts it into the cache. */
   read(): Promise<() => void>;
   /** What the cache shall hold when that failed. */
   fail(): void;
+}
+
+interface Wait {
+  readonly left: Set<FileTask>;
+  onEnd(): void;
 }
 
 /**
@@ -36,11 +42,14 @@ interface FileTask {
 export class Loader {
   /** After each file; `progress` is in per cent, and `loaded` counts those that failed, too. */
   readonly onFile = new EngineSignal<[progress: number, key: string, ok: boolean, loaded: number, total: number]>();
-  /** When nothing is left to wait for, whatever failed and even if nothing was queued. */
+  /** When nothing is under way any more, whatever failed and even if nothing was queued. */
   readonly onComplete = new EngineSignal<[]>();
   private readonly queue = new Map<string, FileTask>();
   /** The latest task for each place in the cache: an earlier one that arrives after it comes too late. */
   private readonly latest = new Map<string, FileTask>();
+  /** What was asked for since the last start, by its place in the cache: queued now, or under way since before. */
+  private named = new Map<string, FileTask>();
+  private readonly waits = new Set<Wait>();
   private readonly sources = new SharedFiles<ImageSource>();
   private loaded = 0;
   private total = 0;
@@ -48,19 +57,19 @@ export class Loader {
   constructor(private readonly game: Game) {}
 
   image(key: string, url: string): void {
-    this.picture(key, `image ${url}`, async () => wholePicture(await this.source(url)));
+    this.picture(key, [url], 'image', async () => wholePicture(await this.source(url)));
   }
 
   /** Frames of one size, numbered row by row. */
   sheet(key: string, url: string, frameWidth: number, frameHeight: number, count?: number): void {
-    this.picture(key, `sheet ${frameWidth} ${frameHeight} ${count} ${url}`, async () =>
+    this.picture(key, [url], `sheet ${frameWidth} ${frameHeight} ${count}`, async () =>
       sheetPicture(await this.source(url), frameWidth, frameHeight, count));
   }
 
   /** Frames with names, numbered as they stand in the data file. */
   atlas(key: string, imageUrl: string, dataUrl: string): void {
-    this.picture(key, `atlas ${dataUrl} ${imageUrl}`, async () => {
-      const [source, data] = await Promise.all([this.source(imageUrl), requests.fetch(dataUrl)]);
+    this.picture(key, [dataUrl, imageUrl], 'atlas', async () => {
+      const [source, data] = await Promise.all([this.source(imageUrl), this.fetch(dataUrl)]);
       return atlasPicture(source, await data.text());
     });
   }
@@ -69,9 +78,10 @@ export class Loader {
     const { data } = this.game.cache;
     this.enqueue('json', data.holds(key, url), {
       key,
+      urls: [url],
       origin: url,
       read: async () => {
-        const value: unknown = JSON.parse(await (await requests.fetch(url)).text());
+        const value: unknown = JSON.parse(await (await this.fetch(url)).text());
         return () => data.set(key, value, url);
       },
       fail: () => data.remove(key),
@@ -88,9 +98,10 @@ export class Loader {
     const origin = `${urls.join(' ')} ${JSON.stringify(markers)}`;
     this.enqueue('sound', sounds.holds(key, origin), {
       key,
+      urls,
       origin,
       read: async () => {
-        const file = await (await requests.fetch(playableFile(urls))).arrayBuffer();
+        const file = await (await this.fetch(playableFile(urls))).arrayBuffer();
         const length = soundLength(file);
         return () => sounds.set(key, new SoundData(length, this.game.sound.decode(key, file), markers), origin);
       },
@@ -109,9 +120,10 @@ export class Loader {
     const isThere = [...document.fonts].some((font) => font.family.replace(/["']/g, '') === family && font.status === 'loaded');
     this.enqueue('font', isThere, {
       key: family,
+      urls: [url],
       origin: url,
       read: async () => {
-        const arrival = requests.fetch(url).then(async (file) => {
+        const arrival = this.fetch(url).then(async (file) => {
           document.fonts.add(await new FontFace(family, await file.arrayBuffer()).load());
           fontArrived();
         });
@@ -122,19 +134,30 @@ export class Loader {
     });
   }
 
-  /** Fetches what was queued. */
-  start(): void {
+  /**
+   * Fetches what was queued. `onEnd` is called when all that was asked for since the last start is there or has failed,
+   * what was under way before included; at once if there is nothing to wait for. Without it nobody waits for these
+   * files, and they come after all others.
+   */
+  start(onEnd?: () => void): void {
     const tasks = [...this.queue];
+    const left = new Set(this.named.values());
     this.queue.clear();
+    this.named.clear();
     this.total += tasks.length;
+    if (onEnd && left.size > 0) this.waits.add({ left, onEnd });
     for (const [place, task] of tasks) void this.run(place, task);
+    requests.goOn();
+    if (left.size === 0) onEnd?.();
     if (this.total === 0) this.onComplete.dispatch();
   }
 
-  private picture(key: string, origin: string, read: () => Promise<Picture>): void {
+  private picture(key: string, urls: readonly string[], kind: string, read: () => Promise<Picture>): void {
     const { cache } = this.game;
+    const origin = `${kind} ${urls.join(' ')}`;
     this.enqueue('picture', cache.pictures.holds(key, origin), {
       key,
+      urls,
       origin,
       read: async () => {
         const picture = await read();
@@ -145,8 +168,12 @@ export class Loader {
   }
 
   private source(url: string): Promise<TextureSource> {
-    const read = async () => readPicture(await requests.fetch(url));
+    const read = async () => readPicture(await this.fetch(url));
     return this.isOfGame ? this.sources.get(url, read) : read();
+  }
+
+  private fetch(url: string): Promise<Blob> {
+    return requests.fetch(url, () => [...this.waits].some(({ left }) => [...left].some(({ urls }) => urls.includes(url))));
   }
 
   private get isOfGame(): boolean {
@@ -156,7 +183,10 @@ export class Loader {
   private enqueue(kind: string, isThere: boolean, task: FileTask): void {
     const place = `${kind} ${task.key}`;
     const underWay = this.latest.get(place);
-    if (this.isOfGame && (underWay ? underWay.origin === task.origin : isThere)) return;
+    const isUnderWay = this.isOfGame && underWay?.origin === task.origin;
+    if (this.isOfGame && !underWay && isThere) return;
+    this.named.set(place, isUnderWay ? underWay : task);
+    if (isUnderWay) return;
     this.queue.set(place, task);
     this.latest.set(place, task);
   }
@@ -173,17 +203,23 @@ export class Loader {
       if (isLatest()) task.fail();
     }
     if (isLatest()) this.latest.delete(place);
+    if (this.named.get(place) === task) this.named.delete(place);
     this.loaded++;
     const { loaded, total } = this;
     try {
       this.onFile.dispatch(Math.round((100 * loaded) / total), task.key, ok, loaded, total);
     } finally {
-      if (loaded === this.total) this.finish();
+      if (loaded === this.total) this.loaded = this.total = 0;
+      this.endWaits(task);
+      if (this.total === 0) this.onComplete.dispatch();
     }
   }
 
-  private finish(): void {
-    this.loaded = this.total = 0;
-    this.onComplete.dispatch();
+  private endWaits(task: FileTask): void {
+    for (const wait of this.waits) {
+      if (!wait.left.delete(task) || wait.left.size > 0) continue;
+      this.waits.delete(wait);
+      wait.onEnd();
+    }
   }
 }

@@ -87,7 +87,7 @@ describe('States', () => {
 
   it('loads files while steps go on, and holds a start back until the screen is built', async () => {
     let finish = (): void => {};
-    vi.spyOn(game.load, 'start').mockImplementation(() => { finish = () => game.load.onComplete.dispatch(); });
+    vi.spyOn(game.load, 'start').mockImplementation((onEnd) => { finish = onEnd!; });
     game.state.add('a', Noted);
     game.state.add('b', Noted);
     game.state.start('a');

@@ -100,8 +100,7 @@ export class States {
     this.filesAreThere = false;
     this.attempt(state, 'init', () => state.init(...args));
     this.attempt(state, 'preload', () => state.preload());
-    this.game.load.onComplete.addOnce(() => (this.filesAreThere = true));
-    this.game.load.start();
+    this.game.load.start(() => (this.filesAreThere = true));
     if (this.filesAreThere) this.create();
   }
 

@@ -61,13 +61,9 @@ export class PromiseUtil {
     return cancellable<A[0]>(cancel, (end) => listenOnce(signal, (...values) => end(values[0])));
   }
 
-  /** Starts the loader and waits until everything queued has arrived or failed. */
+  /** Starts the loader and waits until everything asked for has arrived or failed. */
   static load(loader: Loader): Promise<void> {
-    return cancellable<void>(undefined, (end) => {
-      const forget = listenOnce(loader.onComplete, () => end());
-      loader.start();
-      return forget;
-    });
+    return new Promise((resolve) => loader.start(resolve));
   }
 
   /** The end of every marker of the audio sprite that plays right now. */

@@ -1,8 +1,11 @@
 /** What a browser opens to one server at a time; further requests would wait inside it, unseen. */
 const MOST_AT_ONCE = 6;
+/** Files that nobody waits for leave connections free for the next screen's. */
+const MOST_BEHIND = 3;
 const PATIENCE_S = 15;
 
 interface Waiting {
+  isAwaited(): boolean;
   begin(): void;
   giveUp(error: Error): void;
 }
@@ -13,17 +16,32 @@ export class FileRequests {
   private newsCount = 0;
   private waiting: Waiting[] = [];
 
-  async fetch(url: string): Promise<Blob> {
-    if (this.running >= MOST_AT_ONCE) {
-      await new Promise<void>((begin, giveUp) => this.waiting.push({ begin, giveUp }));
-    }
-    this.running++;
+  /** `isAwaited`: whether it goes before files that nobody waits for. The answer may change until its turn comes. */
+  async fetch(url: string, isAwaited = () => true): Promise<Blob> {
+    const turn = new Promise<void>((begin, giveUp) => this.waiting.push({ isAwaited, begin, giveUp }));
+    this.goOn();
+    await turn;
     try {
       return await this.read(url);
     } finally {
       this.running--;
-      this.waiting.shift()?.begin();
+      this.goOn();
     }
+  }
+
+  /** Begins what may begin. Also to be called when somebody has come to wait for a file. */
+  goOn(): void {
+    for (let next = this.takeNext(); next; next = this.takeNext()) {
+      this.running++;
+      next.begin();
+    }
+  }
+
+  private takeNext(): Waiting | undefined {
+    if (this.running >= MOST_AT_ONCE) return undefined;
+    const awaited = this.waiting.findIndex((request) => request.isAwaited());
+    if (awaited < 0 && this.running >= MOST_BEHIND) return undefined;
+    return this.waiting.splice(Math.max(0, awaited), 1)[0];
   }
 
   private async read(url: string): Promise<Blob> {
