@@ -1,9 +1,12 @@
-import { Park } from 'corvail-common/enum/Park';
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { ShowEffectController } from 'corvail-common/orbly/ShowEffectController';
 import { useDesktopHost } from 'corvail-common/orbly/api/useDesktopHost';
-import { callHost, HOST_TIMEOUT_MS, SHORT_HOST_TIMEOUT_MS, startHostCall, tellHost } from 'corvail-common/orbly/callHost';
-import { placeholderPlayers } from 'corvail-common/orbly/placeholderPlayers';
+import { callHost, HOST_TIMEOUT_MS, SHORT_HOST_TIMEOUT_MS } from 'corvail-common/orbly/callHost';
+import { countPlayTime } from 'corvail-common/orbly/countPlayTime';
+import { hearQueueEnd } from 'corvail-common/orbly/hearQueueEnd';
+import { hasPrimaryPlayer, partyOrPlaceholders } from 'corvail-common/orbly/party';
+import { readPostedWait, reportPostedWait } from 'corvail-common/orbly/postedWait';
+import { settleResort } from 'corvail-common/orbly/settleResort';
 import { restoreAtLaunch } from 'corvail-common/save/restoreAtLaunch';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Queue } from 'games/zaffrins_flight/enum/Queue';
@@ -14,8 +17,6 @@ import { SprellsTrinketsSequenceController } from 'games/zaffrins_flight/logic/s
 import type { SprellsTrinketsParkData } from 'games/zaffrins_flight/logic/sequence-controllers/SprellsTrinketsSequenceController';
 import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
 import { ZaffrinSaveState } from 'games/zaffrins_flight/model/ZaffrinSaveState';
-
-const PLAY_TIME_TICK_MS = 1000;
 
 /** The party, its saved record and the flags of this visit; connects the book to the host at start. */
 export class GameController {
@@ -37,7 +38,7 @@ export class GameController {
   readonly sprellsTrinketsSequenceController = new SprellsTrinketsSequenceController();
 
   private _exitTriggered = false;
-  private ejectHandler?: () => void;
+  private hearsQueueEnd = false;
   private readonly hostReady: Promise<void>;
   /** How long the start waits for an answer; a host that failed once doesn't hold it up again. */
   private patienceMs = HOST_TIMEOUT_MS;
@@ -64,8 +65,9 @@ export class GameController {
     console.log('[GameController] init()');
     this.state = new ZaffrinSaveState();
     await this.hostReady;
-    await this.readLaunchResult();
-    this.parkPrefix = ZaffrinConfig.Instance.park === Park.TVQ ? 'tvq' : 'emx';
+    const result = await restoreAtLaunch(this.state);
+    if (!result) this.patienceMs = SHORT_HOST_TIMEOUT_MS;
+    this.parkPrefix = settleResort(ZaffrinConfig.Instance, result?.playerLocation);
     onResortKnown?.();
     await this.getPlayers();
 
@@ -73,17 +75,9 @@ export class GameController {
     const analytics = FKAnalyticsManager.Instance;
     this.achievementManager.initialise(this.players, `zaffrinsFlight${resort}`);
     analytics.init(ZaffrinConfig.Instance.park, resort, this.hasPrimaryPlayer(), this.players.length, this.state.numVisits);
-    this.getEstimatedWaitTime().then(
-      (minutes) => {
-        if (minutes !== undefined) analytics.estimatedWaitTime = minutes;
-      },
-      () => undefined,
-    );
+    reportPostedWait(this.getEstimatedWaitTime(), analytics);
     this.applyQueueType(this.state.selectedQueueType);
-    setInterval(() => {
-      this.state.sessionPlayTime += 1;
-      analytics.actualWaitTime = this.state.sessionPlayTime;
-    }, PLAY_TIME_TICK_MS);
+    countPlayTime(this.state);
     this.showEffectController.init();
     this.sprellsTrinketsSequenceController.init(trinkets);
   }
@@ -112,24 +106,21 @@ export class GameController {
     if (state.sessionStarted) this.previousSessionPlayerNames = [...state.playerNames];
     try {
       const answer = await callHost(() => OrblyAPI.openPlayerManagement(), this.patienceMs);
-      this.players = answer?.players?.length ? answer.players : placeholderPlayers();
+      this.players = partyOrPlaceholders(answer?.players);
       state.playerNames.length = 0;
       state.playerNames.push(...this.players.map((player) => player.name));
       state.save();
     } catch (error) {
       console.log('OpenPlayerManagement Error ', error);
-      this.players = placeholderPlayers();
+      this.players = partyOrPlaceholders();
     }
   }
 
   /** Hears the host's end of the queue; a second call does nothing. */
   createOutroSubscription(): void {
-    if (this.ejectHandler) return;
-    const onEject = (): void => {
-      this.exitTriggered = true;
-    };
-    this.ejectHandler = onEject;
-    tellHost(() => OrblyAPI.subscribeToEvent(OrblyAPI.gameEvents.GAME_EJECT, onEject));
+    if (this.hearsQueueEnd) return;
+    this.hearsQueueEnd = true;
+    hearQueueEnd(() => (this.exitTriggered = true));
   }
 
   calculateDefaultTextSizes(width: number, height: number): void {
@@ -139,14 +130,12 @@ export class GameController {
     Game.FONT_SIZE_SMALL = TextUtil.getFontSize(width, 20);
   }
 
-  /** Minutes. Nothing waits for it, so the host may take its time. */
-  async getEstimatedWaitTime(): Promise<number | undefined> {
-    const location = await startHostCall(() => OrblyAPI.locationRead());
-    return (await startHostCall(() => OrblyAPI.locationWaitTimeRead(location)))?.waitTime;
+  getEstimatedWaitTime(): Promise<number | undefined> {
+    return readPostedWait();
   }
 
   hasPrimaryPlayer(): boolean {
-    return this.players.some((player) => player.type === 'TYPE_PRIMARY');
+    return hasPrimaryPlayer(this.players);
   }
 
   allTrinketsSelected(): boolean {
@@ -159,13 +148,6 @@ export class GameController {
 
   passPlayer(): void {
     this.playerTurnCounter = (this.playerTurnCounter + 1) % this.players.length;
-  }
-
-  private async readLaunchResult(): Promise<void> {
-    const result = await restoreAtLaunch(this.state);
-    if (!result) this.patienceMs = SHORT_HOST_TIMEOUT_MS;
-    const park = result?.playerLocation;
-    if (park === Park.EMX || park === Park.TVQ) ZaffrinConfig.Instance.park = park;
   }
 
   private applyQueueType(queue: string | undefined): void {

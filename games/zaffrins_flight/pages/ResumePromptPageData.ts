@@ -1,4 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { isOtherParty } from 'corvail-common/orbly/party';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { Group } from 'engine/display/Group';
@@ -61,8 +62,7 @@ export class ResumePromptPage extends PromptPage {
   /** Others hold the phone than when the app last closed; their order doesn't matter. */
   didPlayerChange(): boolean {
     const { previousSessionPlayerNames: earlier, state } = GameController.Instance;
-    if (!earlier) return false;
-    return earlier.length !== state.playerNames.length || earlier.some((name) => !state.playerNames.includes(name));
+    return earlier !== undefined && isOtherParty(earlier, state.playerNames);
   }
 
   override async readyToTurn(): Promise<void> {
