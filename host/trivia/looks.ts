@@ -4,23 +4,23 @@ export const PICTURES = ['bg', 'logo', 'bg_graphics', 'ribbon', 'stars', 'questi
 /** The colours of each land's quiz, and the heights of its home card's pictures. */
 export const looks = {
   oddmere: {
-    backgroundColor: '#0d4a5e',
-    strokeColor: '#ffc94d',
-    remainingStrokeColor: '#2f7a8f',
+    backgroundColor: '#5f3719',
+    strokeColor: '#f5cc6c',
+    remainingStrokeColor: '#a9794b',
     logoHeight: '64px',
     graphicsHeight: '440px',
   },
   'kovarra-station': {
-    backgroundColor: '#1d1f52',
-    strokeColor: '#4fdcff',
-    remainingStrokeColor: '#454a94',
+    backgroundColor: '#1a2a63',
+    strokeColor: '#ffc05a',
+    remainingStrokeColor: '#4467b0',
     logoHeight: '64px',
     graphicsHeight: '440px',
   },
   'brackwell-fair': {
-    backgroundColor: '#9c1f3b',
-    strokeColor: '#ffd23f',
-    remainingStrokeColor: '#c85a6e',
+    backgroundColor: '#a01a3c',
+    strokeColor: '#ffc222',
+    remainingStrokeColor: '#d9647c',
     logoHeight: '64px',
     graphicsHeight: '440px',
   },
