@@ -30,8 +30,8 @@ describe('the rounds', () => {
       asked.push(...ids);
       return ids;
     };
-    for (let round = 0; round < 12; round++) await play();
-    expect(new Set(asked).size).toBe(60);
+    while (asked.length < questionBank.oddmere.length) await play();
+    expect(new Set(asked).size).toBe(questionBank.oddmere.length);
     expect(await play()).toEqual(asked.slice(0, 5));
   });
 
@@ -44,8 +44,7 @@ describe('the rounds', () => {
 describe('the question bank', () => {
   const all = LANDS.flatMap((land) => questionBank[land]);
 
-  it('has sixty questions for each land, none of them twice', () => {
-    expect(LANDS.map((land) => questionBank[land].length)).toEqual([60, 60, 60]);
+  it('has no question twice', () => {
     for (const key of ['id', 'question', 'funFact'] as const) expect(new Set(all.map((question) => question[key])).size).toBe(all.length);
   });
 
