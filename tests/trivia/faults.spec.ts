@@ -78,11 +78,16 @@ test('stepping back never ends on an empty screen', async ({ open, page }) => {
   await playRound(game, 0);
   await game.frame.evaluate(() => history.back());
   await start(game);
-  await expect(game.screen.getByText('Question 1 of 2')).toBeVisible();
 
   await game.frame.evaluate(() => (location.hash = '/round-over'));
   await expect(button(game, "Let's Play")).toBeVisible();
   expect((await game.reports('command')).filter(([type]) => type === 'TRIVIA_STORE_ROUND_COMPLETED')).toHaveLength(1);
+
+  await start(game);
+  await playRound(game, 0);
+  // Only "Next Round" counts rounds.
+  const wrapUps = (await game.reports('analyticsStateLog')).slice(1);
+  expect(wrapUps.map(([, data]) => (data as Record<string, number>)['round.number'])).toEqual([1, 1]);
 
   await game.frame.evaluate(() => {
     location.hash = '/round-over';
@@ -100,6 +105,7 @@ test('a second press changes nothing, and a round that does not come leads home'
 
   await page.evaluate(() => host.set({ mood: 'slow' }));
   await button(game, 'Next Round').dblclick();
+  await expect(button(game, 'Loading Questions...')).toBeVisible();
   await game.screen.getByText('Question 1 of 2').waitFor();
   const fetches = async () => (await game.reports('command')).filter(([type]) => type === 'TRIVIA_FETCH_QUESTIONS').length;
   expect(await fetches()).toBe(2);
@@ -110,4 +116,27 @@ test('a second press changes nothing, and a round that does not come leads home'
   await button(game, 'Next Round').click();
   await button(game, "Let's Play").click();
   await expect(game.screen.getByRole('alertdialog', { name: ALERT })).toBeVisible();
+});
+
+test('a button takes no press before it shows', async ({ open, page }) => {
+  /** Whether a finger would hit the button when all animations are so far. */
+  const canBePressed = (name: string, ms: number) =>
+    game.screen.getByRole('button', { name, includeHidden: true }).evaluate((element, time) => {
+      for (const animation of document.getAnimations()) {
+        animation.pause();
+        animation.currentTime = time;
+      }
+      const { left, top, width, height } = element.getBoundingClientRect();
+      return element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+    }, ms);
+
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await shortenRounds(page);
+  const game = await open(GAME);
+  await button(game, "Let's Play").waitFor();
+  expect([await canBePressed('Home', 450), await canBePressed('Home', 2000)]).toEqual([false, true]);
+  await game.reopen();
+  await start(game);
+  await playRound(game, 0);
+  expect([await canBePressed("I'm Done", 900), await canBePressed("I'm Done", 3000)]).toEqual([false, true]);
 });

@@ -35,8 +35,12 @@ export async function answer(game: Play, isRight: boolean): Promise<string> {
   const answers = game.screen.getByRole('listitem').getByRole('button');
   await expect(answers).toHaveCount(4);
   const isRightOne = game.screen.getByText(right, { exact: true });
-  await answers.filter(isRight ? { has: isRightOne } : { hasNot: isRightOne }).first().click();
+  const chosen = answers.filter(isRight ? { has: isRightOne } : { hasNot: isRightOne }).first();
+  await chosen.click();
+  await expect(chosen).toHaveText(isRight ? /^✓/ : /^✕/);
+  await expect(answers.filter({ has: isRightOne })).toHaveText(/^✓/);
   const goOn = button(game, 'Continue, Button');
+  await expect(goOn).toHaveAccessibleDescription(new RegExp(isRight ? "^That's right!" : `^Not quite. The right answer is: ${right}`));
   await goOn.click({ trial: true });
   // Twice at once, as children tap.
   await goOn.evaluate((element: HTMLElement) => [element, element].forEach((each) => each.click()));
@@ -69,3 +73,16 @@ export async function expectScores(game: Play, scores: { count: string; round: n
   await expect(score('Score this Round')).toContainText(String(scores.round));
   await expect(score('Your score today')).toContainText(String(scores.today));
 }
+
+/** How much of the ring around the avatar is filled, in per cent. */
+export const filledShare = (game: Play) =>
+  game.screen.locator('canvas').evaluate((canvas: HTMLCanvasElement) => {
+    const context = canvas.getContext('2d');
+    const middle = canvas.width / 2;
+    const colourAt = (percent: number) => {
+      const turn = (percent / 100) * 2 * Math.PI;
+      return String(context?.getImageData(middle + middle * 0.74 * Math.sin(turn), middle - middle * 0.74 * Math.cos(turn), 1, 1).data);
+    };
+    // The last per cent before twelve o'clock is the last to be filled.
+    return Array.from({ length: 100 }, (_, index) => colourAt(index + 0.5)).filter((colour) => colour !== colourAt(99.5)).length;
+  });

@@ -1,5 +1,5 @@
 import { expect, test } from '../play';
-import { answer, button, expectScores, GAME, playRound, shortenRounds, start } from './quiz';
+import { answer, button, expectScores, filledShare, GAME, playRound, shortenRounds, start } from './quiz';
 
 test('a family plays round after round, and its score stays for the day', async ({ open, page }) => {
   await shortenRounds(page);
@@ -33,6 +33,7 @@ test('the host hears of every answer and round', async ({ open }) => {
   await start(game);
   await playRound(game, 3);
   await expectScores(game, { count: '3 of 5', round: 300, today: 300 });
+  await expect.poll(() => filledShare(game), { timeout: 20_000 }).toBe(60);
   await button(game, "I'm Done, 2 of 2, Button").click();
   await button(game, "Let's Play").waitFor();
   await button(game, 'Home').click();
@@ -58,7 +59,7 @@ test('the keyboard plays too, and leaving a question keeps the round', async ({ 
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   await expect(button(game, 'Continue, Button')).toBeFocused();
-  await expect(button(game, 'Continue, Button')).toHaveAccessibleDescription(/^Did you know\?/);
+  await expect(button(game, 'Continue, Button')).toHaveAccessibleDescription(/Did you know\?/);
   await page.keyboard.press('Enter');
   await game.screen.getByText('Question 2 of 5').waitFor();
 

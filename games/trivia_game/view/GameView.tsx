@@ -62,6 +62,7 @@ export class GameView extends Component<StoreProps> {
     if (quizStore.totalQuestions > 0 && quizStore.noMoreQuestionsLeft) {
       this.isLoadingRound.value = true;
       await loadRound(this.props);
+      quizStore.numberOfConsecutivePlays = 0;
       this.isLoadingRound.value = false;
     }
     if (this.isGone) return;
@@ -134,7 +135,7 @@ export class GameView extends Component<StoreProps> {
               <span>{texts.text('global.trivia')}</span>
             </h1>
             <StartTriviaButton
-              text={texts.text('gameView.letsPlay')}
+              text={texts.text(this.isLoadingRound.value ? 'index.loadingQuestions' : 'gameView.letsPlay')}
               title={texts.text('gameView.letsPlay')}
               styles={`B1B ${styles.startButton}`}
               container={this.startButtonContainer}

@@ -14,6 +14,10 @@ import { Picture } from 'games/trivia_game/view/Picture';
 /** Time to see which answer was right, before the other answers make room for the fun fact. */
 const VERDICT_MS = 1100;
 
+/** With larger texts what has just unfolded may end below the edge. */
+const scrollIntoSight = ({ currentTarget }: TransitionEvent): void =>
+  (currentTarget as HTMLElement).scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+
 /** One question: the party answers, sees whether it was right, reads the fun fact and goes on. */
 export class QuestionView extends Component<StoreProps> {
   // Kept here, since the store goes on to the next question with the answer.
@@ -42,7 +46,7 @@ export class QuestionView extends Component<StoreProps> {
       'Store Question Success',
       'Store Question failed with error:',
     );
-    AccessibilityHelper.performAccessibilityAnnouncement(this.verdict(answer));
+    AccessibilityHelper.performAccessibilityAnnouncement(this.verdictOn(answer));
     this.verdictTimer = setTimeout(() => (this.isVerdictSeen.value = true), VERDICT_MS);
   }
 
@@ -70,11 +74,11 @@ export class QuestionView extends Component<StoreProps> {
           >
             <img class="closeImage" src="assets/closeIcon.png" alt="" />
           </button>
-          <p class="B1W">{texts.textWithReplacements('questionView.header', progress)}</p>
+          <p id="progress" class="B1W">{texts.textWithReplacements('questionView.header', progress)}</p>
         </header>
         <div class="questionBody">
           <div id="questionContainer" class="animateFromTopWithBounce" style={edge}>
-            <h1 class="question H3RDL" tabIndex={-1} ref={focus}>
+            <h1 class="question H3RDL" aria-describedby="progress" tabIndex={-1} ref={focus}>
               {question.questionText}
             </h1>
           </div>
@@ -92,7 +96,7 @@ export class QuestionView extends Component<StoreProps> {
             ))}
           </ul>
           {question.hasFunFact() && (
-            <div class={`collapsible ${isVerdictSeen ? '' : 'collapsed'}`}>
+            <div class={`collapsible ${isVerdictSeen ? '' : 'collapsed'}`} onTransitionEnd={scrollIntoSight}>
               <section id="funFact" class="funFact">
                 <div class="funFactCard" style={edge}>
                   <h2 class="didYouKnowLabel B1B">{texts.text('questionView.dyk')}</h2>
@@ -104,11 +108,14 @@ export class QuestionView extends Component<StoreProps> {
           )}
         </div>
         <footer class="footer">
+          <p id="verdict" hidden>
+            {this.fullVerdict()}
+          </p>
           {isVerdictSeen && (
             <button
               class="B1B tapToContinue resetTransform"
               aria-label={texts.text('accessibility.continueButton')}
-              aria-describedby="funFact"
+              aria-describedby="verdict funFact"
               ref={focus}
               onClick={() => this.goOn()}
             >
@@ -127,10 +134,16 @@ export class QuestionView extends Component<StoreProps> {
     return answer === chosen ? 'wrong' : 'other';
   }
 
-  private verdict(answer: Answer): string {
-    const texts = LocalizationManager.Instance;
-    if (answer.isCorrect) return texts.text('accessibility.rightAnswer');
-    const rightAnswer = this.question?.answers.find(({ isCorrect }) => isCorrect)?.text;
-    return texts.textWithReplacements('accessibility.wrongAnswer', { answer: rightAnswer });
+  private verdictOn(answer: Answer): string {
+    return LocalizationManager.Instance.text(answer.isCorrect ? 'accessibility.rightAnswer' : 'accessibility.wrongAnswer');
+  }
+
+  /** Told with the button that goes on, since its focus cuts off whatever the screen reader still says. */
+  private fullVerdict(): string {
+    const chosen = this.chosenAnswer.value;
+    if (!chosen) return '';
+    if (chosen.isCorrect) return this.verdictOn(chosen);
+    const answer = this.question?.answers.find(({ isCorrect }) => isCorrect)?.text;
+    return `${this.verdictOn(chosen)} ${LocalizationManager.Instance.textWithReplacements('accessibility.solution', { answer })}`;
   }
 }

@@ -17,7 +17,8 @@ import { ScoreRing } from 'games/trivia_game/view/ScoreRing';
 export class RoundOverView extends Component<StoreProps> {
   private readonly isRoundOver = this.props.quizStore.totalQuestions > 0 && this.props.quizStore.noMoreQuestionsLeft;
   private readonly roundNumber = this.props.quizStore.numberOfConsecutivePlays + 1;
-  private readonly isLeaving = signal(false);
+  /** Where the party has chosen to go, while the next round loads. */
+  private readonly destination = signal<'question' | 'home' | null>(null);
 
   constructor(props: StoreProps) {
     super(props);
@@ -41,7 +42,7 @@ export class RoundOverView extends Component<StoreProps> {
 
   /** "Next Round". A round without questions leads home, where the start says so. */
   async goToQuestionsScreen(): Promise<void> {
-    if (!this.leave()) return;
+    if (!this.leaveFor('question')) return;
     await this.restartTrivia();
     const { currentQuestion } = this.props.quizStore;
     pushPath(currentQuestion ? questionPath(currentQuestion.questionId) : Constants.ROUTE_HOME);
@@ -50,7 +51,7 @@ export class RoundOverView extends Component<StoreProps> {
 
   /** "I'm Done!". The home card will start the round that is loaded here. */
   async goToHomeScreen(): Promise<void> {
-    if (!this.leave()) return;
+    if (!this.leaveFor('home')) return;
     await this.restartTrivia();
     this.props.quizStore.numberOfConsecutivePlays = 0;
     pushPath(Constants.ROUTE_HOME);
@@ -100,7 +101,7 @@ export class RoundOverView extends Component<StoreProps> {
     const texts = LocalizationManager.Instance;
     const { look } = gameStore;
     const title = gameStore.titleText();
-    const isLeaving = this.isLeaving.value;
+    const destination = this.destination.value;
     return (
       <main class="screen roundOverScreen" style={{ backgroundColor: look.backgroundColor }}>
         <h1 class="topBar H3W" aria-label={AccessibilityHelper.stringByAddingHeaderTrait(title)} tabIndex={-1} ref={focus}>
@@ -138,19 +139,21 @@ export class RoundOverView extends Component<StoreProps> {
             </div>
           </div>
         </div>
-        <footer class="roundOverFooter" aria-busy={isLeaving}>
+        <footer class="roundOverFooter">
           <RoundOverButton
             text={texts.text('roundOverView.nextRoundButton')}
             styles="nextRoundButton B1B animateRightWithBounceAndFadeIn point8Delay"
             label={texts.text('accessibility.nextRoundButton')}
-            isDisabled={isLeaving}
+            isDisabled={destination !== null}
+            isBusy={destination === 'question'}
             onPress={() => void this.goToQuestionsScreen()}
           />
           <RoundOverButton
             text={texts.text('roundOverView.homeButton')}
             styles="doneButton B1W animateRightWithBounceAndFadeIn oneSecondDelay"
             label={texts.text('accessibility.homeButton')}
-            isDisabled={isLeaving}
+            isDisabled={destination !== null}
+            isBusy={destination === 'home'}
             onPress={() => void this.goToHomeScreen()}
           />
         </footer>
@@ -159,9 +162,10 @@ export class RoundOverView extends Component<StoreProps> {
   }
 
   /** One press counts, on either button: false for any further one. */
-  private leave(): boolean {
-    if (this.isLeaving.value) return false;
-    this.isLeaving.value = true;
+  private leaveFor(destination: 'question' | 'home'): boolean {
+    if (this.destination.value) return false;
+    this.destination.value = destination;
+    AccessibilityHelper.performAccessibilityAnnouncement(LocalizationManager.Instance.text('index.loadingQuestions'));
     return true;
   }
 
