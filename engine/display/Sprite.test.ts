@@ -77,6 +77,14 @@ describe('tiles', () => {
     game.step(30);
     expect([tiles.tilePosition.x, tiles.tilePosition.y]).toEqual([expect.closeTo(-30), expect.closeTo(15)]);
   });
+
+  it('stay within one tile while they scroll for long', () => {
+    const tiles = game.add.tileSprite(0, 0, 500, 100, 'sheet');
+    tiles.tileScale.set(0.5);
+    tiles.autoScroll(-60, 30);
+    game.step(60 * 61);
+    expect([tiles.tilePosition.x, tiles.tilePosition.y]).toEqual([expect.closeTo(-10), expect.closeTo(30)]);
+  });
 });
 
 describe('a button', () => {

@@ -77,7 +77,15 @@ export class TileSprite extends DisplayObject {
   }
 
   override advance(ms: number): void {
-    const { tilePosition } = this.pixi;
-    tilePosition.set(tilePosition.x + (this.scrollX * ms) / 1000, tilePosition.y + (this.scrollY * ms) / 1000);
+    const { tilePosition, tileScale, texture } = this.pixi;
+    tilePosition.set(
+      within(tilePosition.x + (this.scrollX * ms) / 1000, texture.width * tileScale.x),
+      within(tilePosition.y + (this.scrollY * ms) / 1000, texture.height * tileScale.y),
+    );
   }
+}
+
+/** The same place in a pattern that repeats. Phones calculate it with few digits, and would move far ones by leaps. */
+function within(position: number, tile: number): number {
+  return tile === 0 ? position : position % tile;
 }
