@@ -41,8 +41,9 @@ export class Body {
     return this.area ? this.object.boxOnWorld(this.area) : this.object.worldBounds;
   }
 
-  /** Whether the two meet, touching included. Of two round ones, the other counts as its box. */
+  /** Whether the two meet, touching included. Of two round ones, the other counts as its box. What is destroyed meets nothing. */
   overlaps(other: Body): boolean {
+    if (!this.object.exists || !other.object.exists) return false;
     if (!this.round) return other.round ? other.overlaps(this) : overlap(this.box, other.box);
     const { centerX, centerY, width } = this.box;
     return circleOverlapsBox(new Point(centerX, centerY), width / 2, other.box);

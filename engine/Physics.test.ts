@@ -98,6 +98,14 @@ describe('overlaps', () => {
     expect([balloon.overlaps(crater), crater.overlaps(balloon)]).toEqual([true, true]);
   });
 
+  it('end with the object', () => {
+    const balloon = body(100, 100, 40, 40);
+    const craters = [body(90, 90, 50, 50), body(90, 90, 50, 50, { round: true })];
+    balloon.object.destroy();
+    expect(craters.map((crater) => [balloon.overlaps(crater), crater.overlaps(balloon)])).toEqual([[false, false], [false, false]]);
+    expect(game.physics.collide(balloon, craters)).toBe(false);
+  });
+
   it('are told for plain boxes and discs', () => {
     const box = new Rectangle(0, 0, 10, 10);
     expect(overlap(box, new Rectangle(10, 10, 5, 5))).toBe(true);

@@ -34,6 +34,7 @@ export class Physics {
 
   /** Pushes the body out of the walls, which stand firm. True when it touched one. */
   collide(body: Body, walls: Body | readonly Body[]): boolean {
+    if (!body.object.exists) return false;
     const { box } = body;
     const touched: { block: Rectangle; length: number }[] = [];
     for (const wall of walls instanceof Body ? [walls] : walls) {
