@@ -12,6 +12,9 @@ export enum JoinMethod {
 
 type Length = 'width' | 'height';
 
+/** A part of a tile that is no more than rounding. */
+const ROUNDING = 1e-6;
+
 /** A backplate of any length: two ends that keep their size, and a middle that is stretched or tiled between them. */
 export class ThreePieceImage extends Group {
   readonly firstPiece: Sprite;
@@ -75,7 +78,7 @@ export class ThreePieceImage extends Group {
 
   private wholeTiles(length: number): number {
     const tile = this.middlePieceOrigWidthOrHeight;
-    return Math.ceil(length / tile) * tile;
+    return Math.ceil(length / tile - ROUNDING) * tile;
   }
 
   private setMiddle(length: Length, value: number): void {
