@@ -48,7 +48,7 @@ export abstract class DisplayObject {
   /** The same for dragging: a drag that began before has ended. */
   dragOffCount = 0;
 
-  private isRunning = false;
+  private movesItself = false;
   private above: DisplayObject | null = null;
   private below = NONE;
   private isGone = false;
@@ -440,12 +440,12 @@ export abstract class DisplayObject {
 
   /** Something moves by itself in it, such as its frames: `advance` is called each step while it is on the world. */
   get runsItself(): boolean {
-    return this.isRunning;
+    return this.movesItself;
   }
 
   set runsItself(value: boolean) {
-    if (value !== this.isRunning) this.game.world.hasChanged = true;
-    this.isRunning = value;
+    if (value !== this.movesItself) this.game.world.hasChanged = true;
+    this.movesItself = value;
   }
 
   advance(_ms: number): void {}
