@@ -1,7 +1,8 @@
-import { CanvasSource, Texture, TextureSource } from 'pixi.js';
+import { Texture, TextureSource } from 'pixi.js';
+import { DrawnSource } from 'engine/display/DrawnSource';
 import type { Sprite } from 'engine/display/Sprite';
 import { Picture } from 'engine/files/Picture';
-import type { PointLike, Rectangle } from 'engine/geometry';
+import { type PointLike, Rectangle } from 'engine/geometry';
 import type { Game } from 'engine/Game';
 
 /** A pixel's colours and alpha, from 0 to 255. */
@@ -19,22 +20,14 @@ export class Bitmap {
   readonly picture: Picture;
   private readonly source: TextureSource;
   /** Null without a page to draw on, as in tests, and once destroyed. */
-  private pen: CanvasRenderingContext2D | null = null;
-  private isStale = false;
+  private canvas: DrawnSource | null;
 
   /** Sizes are rounded up to whole pixels. */
   constructor(private readonly game: Game, width: number, height: number, readonly key: string | null = null) {
     this.width = Math.max(1, Math.ceil(width));
     this.height = Math.max(1, Math.ceil(height));
-    if (typeof document === 'undefined') {
-      this.source = new TextureSource({ width: this.width, height: this.height });
-    } else {
-      const canvas = document.createElement('canvas');
-      canvas.width = this.width;
-      canvas.height = this.height;
-      this.pen = canvas.getContext('2d');
-      this.source = new CanvasSource({ resource: canvas, autoGarbageCollect: true });
-    }
+    this.canvas = DrawnSource.ofSize(this.width, this.height);
+    this.source = this.canvas ?? new TextureSource({ width: this.width, height: this.height });
     const texture = new Texture({ source: this.source });
     this.picture = new Picture([{ name: '0', texture }]);
     if (key !== null) game.cache.addImage(key, texture);
@@ -47,25 +40,28 @@ export class Bitmap {
 
   set smoothed(value: boolean) {
     this.source.scaleMode = value ? 'linear' : 'nearest';
-    if (this.pen) this.pen.imageSmoothingEnabled = value;
+    if (this.canvas) this.canvas.pen.imageSmoothingEnabled = value;
   }
 
   /** The sprite's picture as it stands, scaled and turned, with its anchor at the place. */
   draw(sprite: Sprite, x: number, y: number): this {
     const { scale, anchor, rotation, alpha } = sprite;
-    return this.paint((pen) => {
+    const { texture } = sprite.pixi;
+    // The circle in which it lies however it is turned.
+    const reachX = Math.max(Math.abs(anchor.x), Math.abs(1 - anchor.x)) * texture.width * scale.x;
+    const reachY = Math.max(Math.abs(anchor.y), Math.abs(1 - anchor.y)) * texture.height * scale.y;
+    return this.paint(boxAround({ x, y }, { x, y }, Math.hypot(reachX, reachY)), (pen) => {
       pen.translate(x, y);
       pen.rotate(rotation);
       pen.scale(scale.x, scale.y);
       pen.globalAlpha = alpha;
-      const { texture } = sprite.pixi;
       drawTexture(pen, texture, -anchor.x * texture.width, -anchor.y * texture.height);
     });
   }
 
   /** An area of a loaded picture's frame, unscaled, its top left corner at the place. */
   copy(key: string, frame: number | string, area: Rectangle, x: number, y: number): this {
-    return this.paint((pen) => {
+    return this.paint(new Rectangle(x, y, area.width, area.height), (pen) => {
       pen.beginPath();
       pen.rect(x, y, area.width, area.height);
       pen.clip();
@@ -73,12 +69,15 @@ export class Bitmap {
     });
   }
 
-  /** Straight, with round ends, so that lines drawn from point to point join smoothly. The colour is a number or a CSS colour. */
-  line(from: PointLike, to: PointLike, width: number, color: number | string): this {
-    return this.paint((pen) => {
+  /**
+   * Straight. Lines drawn from point to point join smoothly by their round ends; flat ones end right at the points.
+   * The colour is a number or a CSS colour.
+   */
+  line(from: PointLike, to: PointLike, width: number, color: number | string, ends: 'round' | 'flat' = 'round'): this {
+    return this.paint(boxAround(from, to, width / 2), (pen) => {
       pen.strokeStyle = typeof color === 'string' ? color : `#${color.toString(16).padStart(6, '0')}`;
       pen.lineWidth = width;
-      pen.lineCap = 'round';
+      pen.lineCap = ends === 'round' ? 'round' : 'butt';
       pen.beginPath();
       pen.moveTo(from.x, from.y);
       pen.lineTo(to.x, to.y);
@@ -87,12 +86,13 @@ export class Bitmap {
   }
 
   clear(): this {
-    return this.paint((pen) => pen.clearRect(0, 0, this.width, this.height));
+    this.canvas?.clear();
+    return this;
   }
 
   /** Replaces every pixel by what the function makes of it. The record it gets is the same each time. */
   forEachPixel(change: (pixel: Pixel) => Pixel): this {
-    return this.paint((pen) => {
+    return this.paint(new Rectangle(0, 0, this.width, this.height), (pen) => {
       const image = pen.getImageData(0, 0, this.width, this.height);
       const { data } = image;
       const pixel: Pixel = { r: 0, g: 0, b: 0, a: 0 };
@@ -113,29 +113,27 @@ export class Bitmap {
 
   /** Nothing can be drawn on it any more; sprites keep what they show. */
   destroy(): void {
-    this.pen = null;
+    this.canvas = null;
     this.source.unload();
     if (this.key !== null && this.game.cache.hasImage(this.key)) this.game.cache.removeImage(this.key);
   }
 
-  private paint(by: (pen: CanvasRenderingContext2D) => void): this {
-    if (!this.pen) return this;
-    this.pen.save();
-    by(this.pen);
-    this.pen.restore();
-    this.refresh();
+  /** Draws something that lies in the area. */
+  private paint(area: Rectangle, by: (pen: CanvasRenderingContext2D) => void): this {
+    const { canvas } = this;
+    if (!canvas) return this;
+    canvas.pen.save();
+    by(canvas.pen);
+    canvas.pen.restore();
+    canvas.touch(area);
     return this;
   }
+}
 
-  /** Once for all that is drawn in one go: sending a large picture to the graphics card takes a while. */
-  private refresh(): void {
-    if (this.isStale) return;
-    this.isStale = true;
-    queueMicrotask(() => {
-      this.isStale = false;
-      this.source.update();
-    });
-  }
+function boxAround(one: PointLike, other: PointLike, distance: number): Rectangle {
+  const left = Math.min(one.x, other.x) - distance;
+  const top = Math.min(one.y, other.y) - distance;
+  return new Rectangle(left, top, Math.abs(one.x - other.x) + 2 * distance, Math.abs(one.y - other.y) + 2 * distance);
 }
 
 function drawTexture(pen: CanvasRenderingContext2D, texture: Texture, x: number, y: number): void {
