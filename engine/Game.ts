@@ -164,7 +164,6 @@ export class Game {
       const renderer = await createRenderer({
         canvas, width, height,
         resolution: this.screen.resolution,
-        antialias: true,
         backgroundAlpha: 0,
         preserveDrawingBuffer: this.preserveDrawingBuffer,
       });

@@ -1,5 +1,5 @@
 import {
-  CanvasTextPipe, CanvasTextSystem, type Container, extensions, GraphicsContextSystem, GraphicsPipe, Ticker, TilingSpritePipe,
+  CanvasTextPipe, CanvasTextSystem, type Container, extensions, GlLimitsSystem, GraphicsContextSystem, GraphicsPipe, Ticker, TilingSpritePipe,
   WebGLRenderer, type Renderer, type RendererOptions,
 } from 'pixi.js';
 
@@ -8,9 +8,18 @@ extensions.add(GraphicsContextSystem, GraphicsPipe, TilingSpritePipe, CanvasText
 const PICTURES_BETWEEN_CLEANUPS = 60;
 let drawn = 0;
 
+/**
+ * Pictures that are drawn in one go. The shader chooses among them for every single pixel, which takes long without a
+ * graphics card, or with a weak one.
+ */
+const MOST_TEXTURES_AT_ONCE = 4;
+// PixiJS writes what the device offers, at the start and again when a lost context is back.
+Object.defineProperty(GlLimitsSystem.prototype, 'maxBatchableTextures', { configurable: true, get: () => MOST_TEXTURES_AT_ONCE, set: () => {} });
+
 /** Draws by WebGL, and where there is none on the plain canvas, whose code is only loaded then. Null where nothing can be drawn. */
 export async function createRenderer(given: Partial<RendererOptions>): Promise<Renderer | null> {
-  const options = { ...given, skipExtensionImports: true };
+  // At two device pixels to a CSS pixel, steps on edges are too small to see.
+  const options = { ...given, antialias: devicePixelRatio < 2, skipExtensionImports: true };
   // The game's own loop draws; PixiJS would ask for frames of its own.
   Ticker.system.autoStart = false;
   Ticker.system.stop();
