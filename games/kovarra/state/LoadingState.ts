@@ -1,13 +1,17 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { tellHost } from 'corvail-common/orbly/callHost';
 import { BaseState } from 'corvail-common/state/BaseState';
 import { PauseUtil } from 'corvail-common/util/PauseUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
+import { ContinueGameDialog } from 'games/kovarra/component/dialog/ContinueGameDialog';
 import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
 import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { MapController } from 'games/kovarra/logic/MapController';
+import type { MissionDefinition } from 'games/kovarra/logic/mission/Mission';
 import { RaceController } from 'games/kovarra/logic/RaceController';
+import type { PlanetStruct } from 'games/kovarra/model/PlanetStruct';
 import { StateNames } from 'games/kovarra/StateNames';
 
 const DATA: readonly (readonly [key: string, file: string])[] = [
@@ -40,6 +44,8 @@ const SHORTEST_STAY_MS = 1000;
 
 /** Loads what every screen needs, meets the host and the party, and opens the first screen. */
 export class LoadingState extends BaseState {
+  continueDialog?: ContinueGameDialog;
+
   override preload(): void {
     super.preload();
     const { load } = this;
@@ -51,29 +57,78 @@ export class LoadingState extends BaseState {
 
   override async create(): Promise<void> {
     void super.create();
-    const { cache, game } = this;
-    LocalizationManager.Instance.init('en', cache.json('i18n') ?? {});
-    KovarraConfig.Instance.parse(cache.json('config'));
+    const { game } = this;
+    if (!this.hasWhatItNeeds()) {
+      tellHost(() => OrblyAPI.closeGame());
+      return;
+    }
+    const config = KovarraConfig.Instance;
+    config.parse(this.cache.json('config'));
+    if (!config.enableConsoleLogs) console.log = () => {};
+    // The controller is made here: it needs the configuration.
     const controller = GameController.Instance;
     controller.calculateDefaultTextSizes(game.width, game.height);
+    game.runsInBackground = config.quickTest;
     this.showLoadingText();
     void this.dismissOverlay();
+
     await Promise.all([PromiseUtil.time(game, SHORTEST_STAY_MS, this.shutdownSignal), controller.init()]);
+    // Not sooner: the host's own card, on which the party is chosen, pauses the page as well.
     PauseUtil.addHooks(game);
-    MapController.Instance.parse(cache.json('map') ?? []);
+    MapController.Instance.parse(this.cache.json<Partial<PlanetStruct>[]>('map')!);
     controller.achievementManager.initialise(controller.players, `kovarra${controller.parkPrefix.toUpperCase()}`);
+    if (controller.hasActiveSession() && !(await this.askToContinue())) await controller.startNewGame();
     controller.state.sessionStarted = true;
-    controller.raceController.init(cache.json('race-config') ?? {});
-    for (let race = 0; race < RaceController.NUM_RACES; race++) {
-      controller.raceController.addRaceMovementData(race, cache.json(`race-${race}`));
-    }
-    controller.missionManager.init(cache.json('mission-config') ?? []);
+    this.prepareRaces();
+    controller.missionManager.init(this.cache.json<MissionDefinition[]>('mission-config')!);
     await this.fadeToState(controller.state.ftueCompleted ? StateNames.HUB : StateNames.INTRO);
+  }
+
+  override shutdown(): void {
+    this.continueDialog = undefined;
+    super.shutdown();
+  }
+
+  /** Nobody can play without phrases, missions, races or planets. */
+  private hasWhatItNeeds(): boolean {
+    try {
+      LocalizationManager.Instance.init('en', this.cache.json('i18n'));
+      for (const key of ['mission-config', 'race-config', 'map']) {
+        if (!Object.keys(this.cache.json<object>(key) ?? {}).length) throw new Error(`There is nothing in "${key}"`);
+      }
+      return true;
+    } catch (error) {
+      console.error('[Load] create()', error);
+      return false;
+    }
+  }
+
+  /** Tells who played, if it wasn't this party. */
+  private async askToContinue(): Promise<boolean> {
+    const controller = GameController.Instance;
+    const names = controller.isPlayingWithNewParty() ? controller.previousPlayers.map(({ name }) => name) : undefined;
+    const dialog = new ContinueGameDialog(this.game, this.shutdownSignal, names);
+    this.continueDialog = this.add.existing(dialog);
+    // The answer may come before the dialog has quite arrived.
+    const answer = PromiseUtil.signal(dialog.onOptionSelected, this.shutdownSignal);
+    await dialog.show();
+    const shouldContinue = await answer;
+    await dialog.hide();
+    return shouldContinue;
+  }
+
+  /** After the record is settled, which decides whether the party may race. */
+  private prepareRaces(): void {
+    const { raceController } = GameController.Instance;
+    raceController.init(this.cache.json('race-config'));
+    for (let race = 0; race < RaceController.NUM_RACES; race++) {
+      raceController.addRaceMovementData(race, this.cache.json(`race-${race}`));
+    }
   }
 
   private showLoadingText(): void {
     const { width, height } = this.game;
-    const text = this.add.text(width / 2, height / 4, LocalizationManager.Instance.text('intro.loading_text'), {
+    const text = this.make.text(width / 2, height / 4, LocalizationManager.Instance.text('intro.loading_text'), {
       fontFamily: Game.DEFAULT_FONT,
       fontSize: Game.FONT_SIZE_LARGE,
       fill: Game.DEFAULT_FONT_COLOUR,
@@ -81,5 +136,6 @@ export class LoadingState extends BaseState {
     });
     text.anchor.set(0.5);
     text.fixedSize = true;
+    this.add.existing(text);
   }
 }

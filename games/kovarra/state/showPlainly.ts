@@ -10,7 +10,9 @@ export function showPlainly(screen: SpaceBaseState, label: string, onClick: () =
   back.beginFill(0x0b2233);
   back.rect(0, 0, game.width, game.height);
   back.endFill();
-  screen.add.text(game.width / 2, game.height / 3, screen.stateName, Game.FONT_STYLE_TITLE).anchor.set(0.5);
+  const title = screen.make.text(game.width / 2, game.height / 3, screen.stateName, Game.FONT_STYLE_TITLE);
+  title.anchor.set(0.5);
+  screen.add.existing(title);
   const button = screen.add.existing(new CTAButton(game, label, undefined, false, screen.shutdownSignal));
   button.x = game.width / 2;
   button.y = game.height * 0.7;
