@@ -1,17 +1,25 @@
 import type { Game } from 'engine/Game';
 import { Loader } from 'engine/Loader';
-import { callHost, startHostCall, tellHost } from 'corvail-common/orbly/callHost';
+import { callHost, HOST_TIMEOUT_MS, SHORT_HOST_TIMEOUT_MS, startHostCall, tellHost } from 'corvail-common/orbly/callHost';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { asJson } from 'corvail-common/util/asJson';
+
+/** Somebody reads the phone's question about the camera, and perhaps asks a parent. */
+const PERSON_TIMEOUT_MS = 60_000;
+
+/** As the host told it last; forgotten when a start has settled it. */
+let status: string | undefined;
 
 /** The host runs the camera and shows its feed behind the page, which must be transparent meanwhile. */
 export class OrblyCameraUtil {
   /** Whether the feed shows; never rejects. */
   static async startCamera(cameraType: string, transparentClass = 'transparent'): Promise<boolean> {
     const start = startHostCall(() => OrblyAPI.startCamera(cameraType));
+    const settle = (): void => void (status = undefined);
+    start.then(settle, settle);
     let answer: unknown;
     try {
-      answer = await callHost(() => start);
+      answer = await callHost(() => start, status === CameraAccessStatus.NOT_DETERMINED ? PERSON_TIMEOUT_MS : HOST_TIMEOUT_MS);
     } catch (reason) {
       console.log(`[OrblyCameraUtil] StartCamera rejected: ${asJson(reason)}`);
       start.then(() => endUnseenFeed(transparentClass), () => {});
@@ -74,9 +82,10 @@ function endUnseenFeed(transparentClass: string): void {
 
 async function readStatus(attempt: number): Promise<string | undefined> {
   try {
-    const result = await callHost(() => OrblyAPI.cameraAccessStatus());
+    const result = await callHost(() => OrblyAPI.cameraAccessStatus(), SHORT_HOST_TIMEOUT_MS);
     console.log(`[OrblyCameraUtil] cameraAccessStep() result ${attempt}: ${asJson(result)}`);
-    return result.status;
+    status = result.status;
+    return status;
   } catch {
     return undefined;
   }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { Game } from 'engine/Game';
 import { addPicture, testGame } from 'engine/testing';
-import { useHostClock } from 'corvail-common/orbly/callHost';
+import { useHostGame } from 'corvail-common/orbly/callHost';
 import { OrblyCameraUtil } from 'corvail-common/orbly/OrblyCameraUtil';
 import { OrblyCamera } from './OrblyCamera';
 
@@ -74,14 +74,14 @@ it('shows the photo over the whole width, also after the feed has ended', async 
   expect(game.cache.hasImage(OrblyCamera.CAPTURE_TEXTURE)).toBe(false);
 });
 
-it('gives up on a late photo, and hands a refusal on', async () => {
+it('goes on without a photo that is late or refused', async () => {
   host.captureImage.mockReturnValue(new Promise(() => {}));
   const captured = camera.capture();
   await game.run(5200);
   await captured;
   expect(camera.photo.visible).toBe(false);
   host.captureImage.mockRejectedValue('refused');
-  await expect(camera.capture()).rejects.toBe('refused');
+  await expect(camera.capture()).resolves.toBeUndefined();
 });
 
 it('shows no photo rather than one that could not be read', async () => {
@@ -97,13 +97,40 @@ it('shows no photo rather than one that could not be read', async () => {
 it('ends a feed that starts when the game has given it up', async () => {
   let start = (): void => {};
   host.startCamera.mockReturnValue(new Promise<void>((resolve) => (start = resolve)));
-  useHostClock(game.time);
+  useHostGame(game);
   const opened = camera.openCamera();
   await game.run(10_100);
   expect(await opened).toBe(false);
   expect(host.endCamera).not.toHaveBeenCalled();
   start();
   await vi.waitFor(() => expect(host.endCamera).toHaveBeenCalled());
+});
+
+it('gives a person a minute to allow the camera', async () => {
+  useHostGame(game);
+  host.cameraAccessStatus.mockResolvedValue({ status: 'open' });
+  let allow = (): void => {};
+  host.startCamera.mockReturnValue(new Promise<void>((resolve) => (allow = resolve)));
+  const opened = camera.openCamera();
+  await game.run(59_000);
+  allow();
+  await game.run(200);
+  expect(await opened).toBe(true);
+});
+
+it('does without a camera when the host is silent, or when its dialog is left', async () => {
+  useHostGame(game);
+  const never = new Promise(() => {});
+  host.cameraAccessStatus.mockReturnValue(never);
+  host.startCamera.mockReturnValue(never);
+  const silent = camera.openCamera();
+  await game.run(14_200);
+  expect(await silent).toBe(false);
+
+  OrblyCamera.cameraPermissionsChecked = false;
+  host.cameraAccessStatus.mockResolvedValue({ status: 'open' });
+  camera.onShowCameraPermissionsWarning = () => Promise.reject();
+  expect(await camera.openCamera()).toBe(false);
 });
 
 it('ends a feed that started after the screen was left', async () => {

@@ -4,6 +4,7 @@ import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { OrblyCameraUtil } from 'corvail-common/orbly/OrblyCameraUtil';
 import { tellHost } from 'corvail-common/orbly/callHost';
+import { asJson } from 'corvail-common/util/asJson';
 import { DeviceUtil } from 'corvail-common/util/DeviceUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 
@@ -31,10 +32,16 @@ export class OrblyCamera extends Group {
     }
   }
 
-  /** Whether the feed shows. */
+  /** Whether the feed shows; never rejects. */
   async openCamera(): Promise<boolean> {
     if (!OrblyCamera.cameraPermissionsChecked) {
-      await OrblyCameraUtil.checkCameraAccess((status) => this.checkCameraCallBack(status));
+      try {
+        await OrblyCameraUtil.checkCameraAccess((status) => this.checkCameraCallBack(status));
+      } catch (reason) {
+        // As a rule the game's dialog was left with its screen, which is no failure.
+        if (reason !== undefined) console.error('[OrblyCamera] openCamera()', reason);
+        return false;
+      }
       OrblyCamera.cameraPermissionsChecked = true;
     }
     if (!this.exists || !(await OrblyCameraUtil.startCamera(CameraType.BACK_CAMERA))) return false;
@@ -54,9 +61,14 @@ export class OrblyCamera extends Group {
     tellHost(() => OrblyAPI.endCamera());
   }
 
-  /** Resolves once the photo, if any, is shown; rejects when the host refuses. */
+  /** Resolves once the photo, if any, is shown; never rejects. */
   async capture(timeout = 5000): Promise<void> {
-    await OrblyCameraUtil.captureImage(this.game, timeout, OrblyCamera.CAPTURE_TEXTURE);
+    try {
+      await OrblyCameraUtil.captureImage(this.game, timeout, OrblyCamera.CAPTURE_TEXTURE);
+    } catch (reason) {
+      console.log(`[OrblyCamera] capture() rejected: ${asJson(reason)}`);
+      return;
+    }
     if (!this.exists) {
       this.game.cache.removeImage(OrblyCamera.CAPTURE_TEXTURE);
       return;
