@@ -1,5 +1,5 @@
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
-import { callHost } from 'corvail-common/orbly/callHost';
+import { openPartyCard } from 'corvail-common/orbly/partyCard';
 import { placeholderPlayers } from 'corvail-common/orbly/placeholderPlayers';
 import { asJson } from 'corvail-common/util/asJson';
 import { shuffleNonRepeatingArray } from 'corvail-common/util/CollectionUtil';
@@ -44,7 +44,7 @@ export class PlayerManager {
 
 async function askForParty(): Promise<PartyPlayer[]> {
   try {
-    const answer = await callHost(() => OrblyAPI.openPlayerManagement());
+    const answer = await openPartyCard();
     if (answer?.players?.length) return answer.players.map((player) => ({ ...player }));
   } catch (error) {
     console.log(`openPlayerManagement Error ${asJson(error)}`);

@@ -3,7 +3,7 @@ import type { Game } from 'engine/Game';
 import { EngineSignal } from 'engine/EngineSignal';
 import { State } from 'engine/State';
 import { testGame } from 'engine/testing';
-import { callHost, tellHost, useHostClock } from './callHost';
+import { callHost, tellHost, useHostGame } from './callHost';
 
 const never = (): Promise<never> => new Promise(() => {});
 
@@ -11,7 +11,7 @@ describe('callHost', () => {
   let game: Game;
   beforeEach(() => {
     game = testGame();
-    useHostClock(game.time);
+    useHostGame(game);
   });
   afterEach(() => game.destroy());
 

@@ -1,16 +1,22 @@
-import type { Clock } from 'engine/Clock';
+import type { Game } from 'engine/Game';
 import { cancellable, type CancelSignal } from 'corvail-common/util/cancellable';
 
 export const HOST_TIMEOUT_MS = 10_000;
 /** For answers that the party shouldn't notice waiting for: a grant, the end of a timing. */
 export const SHORT_HOST_TIMEOUT_MS = 2_000;
 
-let clock: Clock | undefined;
+let game: Game | undefined;
+let silent = false;
 
-/** Host calls are timed on the game's clock, which stands still while the host shows a card of its own. */
-export function useHostClock(gameClock: Clock): void {
-  clock = gameClock;
+/** Host calls are timed on the running game's clock, which stands still while the host shows a card of its own. */
+export function useHostGame(running: Game): void {
+  game = running;
 }
+
+export const hostGame = (): Game | undefined => game;
+
+/** Whether the host left the last call that was waited for without any answer, a refusal included. */
+export const isHostSilent = (): boolean => silent;
 
 /**
  * Makes a host call that the game waits for. Whatever the host does, this settles: a call that throws rejects, an
@@ -21,8 +27,12 @@ export function callHost<T>(call: () => T | Promise<T>, timeoutMs = HOST_TIMEOUT
   const answer = startHostCall(call);
   answer.catch(() => {});
   return cancellable<T>(cancel, (end) => {
-    const forget = after(timeoutMs, () => end(Promise.reject(new Error(`The host gave no answer in ${timeoutMs} ms.`))));
+    const forget = after(timeoutMs, () => {
+      silent = true;
+      end(Promise.reject(new Error(`The host gave no answer in ${timeoutMs} ms.`)));
+    });
     const settle = (): void => {
+      silent = false;
       forget();
       end(answer);
     };
@@ -43,8 +53,8 @@ export function tellHost(call: () => unknown): void {
 
 /** Until the first screen begins there is no game time, and the page's counts. Gives what takes the timer back. */
 function after(ms: number, callback: () => void): () => void {
-  if (clock) {
-    const event = clock.onceLasting(ms, callback);
+  if (game) {
+    const event = game.time.onceLasting(ms, callback);
     return () => event.remove();
   }
   const timer = setTimeout(callback, ms);

@@ -1,7 +1,10 @@
 import type { GameInitResult, GameStateRecord } from 'corvail-common/orbly/OrblyAPI';
-import { SHORT_HOST_TIMEOUT_MS, callHost } from 'corvail-common/orbly/callHost';
+import { HOST_TIMEOUT_MS, SHORT_HOST_TIMEOUT_MS, callHost, isHostSilent } from 'corvail-common/orbly/callHost';
 import type { SaveState } from 'corvail-common/save/SaveState';
 import { asJson } from 'corvail-common/util/asJson';
+
+/** A phone that has just started the app is slow, and a game that isn't read is a run that isn't saved. */
+const LAUNCH_TIMEOUT_MS = 20_000;
 
 /**
  * Asks the host for the launch result and fills the record with the party's stored game. One that the host doesn't hand
@@ -12,13 +15,13 @@ export async function restoreAtLaunch(record: SaveState): Promise<GameInitResult
   let result: GameInitResult | undefined;
   let stored: GameStateRecord | undefined;
   try {
-    result = (await callHost(() => OrblyAPI.gameInit())) ?? {};
+    result = (await callHost(() => OrblyAPI.gameInit(), LAUNCH_TIMEOUT_MS)) ?? {};
     console.log(asJson(result));
     stored = result.gameStateRead;
   } catch (reason) {
     console.log(asJson(reason));
     try {
-      stored = await callHost(() => OrblyAPI.gameStateRead(), SHORT_HOST_TIMEOUT_MS);
+      stored = await callHost(() => OrblyAPI.gameStateRead(), isHostSilent() ? SHORT_HOST_TIMEOUT_MS : HOST_TIMEOUT_MS);
     } catch {
       record.disableSave();
     }

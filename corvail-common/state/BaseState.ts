@@ -6,7 +6,7 @@ import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Text } from 'engine/display/Text';
-import { useHostClock } from 'corvail-common/orbly/callHost';
+import { useHostGame } from 'corvail-common/orbly/callHost';
 import { asJson } from 'corvail-common/util/asJson';
 import { useGameRandom } from 'corvail-common/util/chance';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
@@ -63,7 +63,7 @@ export class BaseState extends State {
     super.init(...args);
     if (this.stateName === 'BaseState') this.stateName = this.key;
     this.log(`init(${asJson(args)})`);
-    useHostClock(this.time);
+    useHostGame(this.game);
     useGameRandom(this.game.random);
 
     const visit = new EngineSignal<[]>();

@@ -1,7 +1,8 @@
 import { Park } from 'corvail-common/enum/Park';
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { useDesktopHost } from 'corvail-common/orbly/api/useDesktopHost';
-import { callHost, HOST_TIMEOUT_MS, SHORT_HOST_TIMEOUT_MS, startHostCall, tellHost } from 'corvail-common/orbly/callHost';
+import { startHostCall, tellHost } from 'corvail-common/orbly/callHost';
+import { openPartyCard } from 'corvail-common/orbly/partyCard';
 import { placeholderPlayers } from 'corvail-common/orbly/placeholderPlayers';
 import { restoreAtLaunch } from 'corvail-common/save/restoreAtLaunch';
 import { getNumberRange, shuffle, shuffleNonRepeatingArray } from 'corvail-common/util/CollectionUtil';
@@ -80,8 +81,6 @@ export class GameController {
 
   private _isExitBeaconTriggered = false;
   private readonly hostReady: Promise<void>;
-  /** How long the start waits for an answer; a host that failed once doesn't hold it up again. */
-  private patienceMs = HOST_TIMEOUT_MS;
 
   static get Instance(): GameController {
     return (GameController.instance ??= new GameController());
@@ -100,7 +99,6 @@ export class GameController {
     this.state = new SpaceSaveState(this);
     await this.hostReady;
     const result = await restoreAtLaunch(this.state);
-    if (!result) this.patienceMs = SHORT_HOST_TIMEOUT_MS;
     const park = result?.playerLocation;
     if (park === Park.EMX || park === Park.TVQ) config.park = park;
     this.validateState();
@@ -127,7 +125,7 @@ export class GameController {
     this.previousPlayers = state.players;
     let party: PartyPlayer[] = [];
     try {
-      party = (await callHost(() => OrblyAPI.openPlayerManagement(), this.patienceMs))?.players ?? [];
+      party = (await openPartyCard())?.players ?? [];
     } catch (error) {
       console.log('OpenPlayerManagement Error: ', error);
     }

@@ -1,10 +1,10 @@
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { ShowEffectController } from 'corvail-common/orbly/ShowEffectController';
 import { useDesktopHost } from 'corvail-common/orbly/api/useDesktopHost';
-import { callHost, HOST_TIMEOUT_MS, SHORT_HOST_TIMEOUT_MS } from 'corvail-common/orbly/callHost';
 import { countPlayTime } from 'corvail-common/orbly/countPlayTime';
 import { hearQueueEnd } from 'corvail-common/orbly/hearQueueEnd';
 import { hasPrimaryPlayer, partyOrPlaceholders } from 'corvail-common/orbly/party';
+import { openPartyCard } from 'corvail-common/orbly/partyCard';
 import { readPostedWait, reportPostedWait } from 'corvail-common/orbly/postedWait';
 import { settleResort } from 'corvail-common/orbly/settleResort';
 import { restoreAtLaunch } from 'corvail-common/save/restoreAtLaunch';
@@ -40,8 +40,6 @@ export class GameController {
   private _exitTriggered = false;
   private hearsQueueEnd = false;
   private readonly hostReady: Promise<void>;
-  /** How long the start waits for an answer; a host that failed once doesn't hold it up again. */
-  private patienceMs = HOST_TIMEOUT_MS;
 
   static get Instance(): GameController {
     return (GameController.instance ??= new GameController());
@@ -66,7 +64,6 @@ export class GameController {
     this.state = new ZaffrinSaveState();
     await this.hostReady;
     const result = await restoreAtLaunch(this.state);
-    if (!result) this.patienceMs = SHORT_HOST_TIMEOUT_MS;
     this.parkPrefix = settleResort(ZaffrinConfig.Instance, result?.playerLocation);
     onResortKnown?.();
     await this.getPlayers();
@@ -105,7 +102,7 @@ export class GameController {
     const { state } = this;
     if (state.sessionStarted) this.previousSessionPlayerNames = [...state.playerNames];
     try {
-      const answer = await callHost(() => OrblyAPI.openPlayerManagement(), this.patienceMs);
+      const answer = await openPartyCard();
       this.players = partyOrPlaceholders(answer?.players);
       state.playerNames.length = 0;
       state.playerNames.push(...this.players.map((player) => player.name));
