@@ -30,6 +30,15 @@ describe('Cache', () => {
     }
   });
 
+  it('puts a frame together from parts when it is first shown, in the size of its units', () => {
+    const part = (x: number) => ({ ...box(x), spriteSourceSize: { x: 3, y: 4, w: 10, h: 10 }, sourceSize: { w: 35, h: 70 } });
+    const text = JSON.stringify({ frames: [{ filename: 'one', layers: [0] }, { filename: 'two', layers: [1, 0] }, { filename: 'flat', ...part(2) }], parts: [part(0), part(1)], meta: { scale: '0.7' } });
+    const picture = atlasPicture(source(), text);
+    for (const frame of ['one', 'two', 'flat']) expect([picture.texture(frame).width, picture.texture(frame).height]).toEqual([50, 100]);
+    expect(picture.texture('two')).toBe(picture.texture(1));
+    expect(picture.texture('two').source).not.toBe(picture.texture('one').source);
+  });
+
   it('cuts a sheet row by row', () => {
     const { cache } = testGame();
     cache.setPicture('sheet', sheetPicture(source(), 30, 25));

@@ -45,7 +45,7 @@ export class Cache {
   }
 
   frameCount(key: string): number {
-    return this.pictures.get(key)?.frames.length ?? 0;
+    return this.pictures.get(key)?.frameCount ?? 0;
   }
 
   /** The place of a frame in its file; null for an unknown key or frame. */

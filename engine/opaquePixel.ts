@@ -6,12 +6,13 @@ let pixel: CanvasRenderingContext2D | null | undefined;
 
 /** Whether a picture covers what lies behind that place, which counts from its top left corner. */
 export function isOpaqueAt(texture: Texture, x: number, y: number): boolean {
-  const { frame, trim, rotate, source } = texture;
+  const { frame, orig, trim, rotate, source } = texture;
   const resource: unknown = source.resource;
   pixel ??= typeof document === 'undefined' ? null : onePixel();
   if (!pixel || rotate !== 0 || !isDrawable(resource)) return true;
-  const left = x - (trim?.x ?? 0);
-  const top = y - (trim?.y ?? 0);
+  const scale = frame.width / (trim ?? orig).width;
+  const left = (x - (trim?.x ?? 0)) * scale;
+  const top = (y - (trim?.y ?? 0)) * scale;
   if (left < 0 || top < 0 || left >= frame.width || top >= frame.height) return false;
   const { resolution } = source;
   pixel.clearRect(0, 0, 1, 1);

@@ -1,6 +1,7 @@
 import { Texture, TextureSource } from 'pixi.js';
 import { DrawnSource } from 'engine/display/DrawnSource';
 import type { Sprite } from 'engine/display/Sprite';
+import { drawTexture } from 'engine/files/drawTexture';
 import { Picture } from 'engine/files/Picture';
 import { type PointLike, Rectangle } from 'engine/geometry';
 import type { Game } from 'engine/Game';
@@ -134,22 +135,4 @@ function boxAround(one: PointLike, other: PointLike, distance: number): Rectangl
   const left = Math.min(one.x, other.x) - distance;
   const top = Math.min(one.y, other.y) - distance;
   return new Rectangle(left, top, Math.abs(one.x - other.x) + 2 * distance, Math.abs(one.y - other.y) + 2 * distance);
-}
-
-function drawTexture(pen: CanvasRenderingContext2D, texture: Texture, x: number, y: number): void {
-  const image = texture.source.resource as CanvasImageSource | undefined;
-  if (!image) return;
-  const { frame, trim, orig, rotate } = texture;
-  const left = x + (trim?.x ?? 0);
-  const top = y + (trim?.y ?? 0);
-  const width = trim?.width ?? orig.width;
-  const height = trim?.height ?? orig.height;
-  if (rotate === 0) {
-    pen.drawImage(image, frame.x, frame.y, frame.width, frame.height, left, top, width, height);
-    return;
-  }
-  // The atlas keeps it turned clockwise by a quarter.
-  pen.translate(left, top + height);
-  pen.rotate(-Math.PI / 2);
-  pen.drawImage(image, frame.x, frame.y, frame.width, frame.height, 0, 0, height, width);
 }

@@ -83,7 +83,7 @@ export class Emitter extends DisplayObject {
     const { frames, life = 2000, width = 0, speedX = 0, speedY = 0, spin = 0, scale = 1 } = this.options;
     const { view } = particle;
     const { random } = this.game;
-    view.texture = this.picture.texture(frames === null ? random.integer(0, this.picture.frames.length - 1) : frames && random.pick(frames));
+    view.texture = this.picture.texture(frames === null ? random.integer(0, this.picture.frameCount - 1) : frames && random.pick(frames));
     view.position.set(this.emitX + (width ? random.between(-width / 2, width / 2) : 0), this.emitY);
     view.rotation = 0;
     particle.left = life;

@@ -45,11 +45,11 @@ export class Sprite extends DisplayObject {
   set frame(value: number | string) {
     if (!this.shown) return;
     this.frameNumber = this.shown.numberOf(value);
-    this.pixi.texture = this.shown.frames[this.frameNumber];
+    this.pixi.texture = this.shown.texture(this.frameNumber);
   }
 
   get frameCount(): number {
-    return this.shown?.frames.length ?? 0;
+    return this.shown?.frameCount ?? 0;
   }
 
   /** Scale and anchor stay as they are. */

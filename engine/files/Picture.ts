@@ -2,7 +2,8 @@ import { Rectangle, Texture, TextureSource } from 'pixi.js';
 
 export interface PictureFrame {
   readonly name: string;
-  readonly texture: Texture;
+  /** A function makes it when it is first shown. */
+  readonly texture: Texture | (() => Texture);
 }
 
 /**
@@ -10,7 +11,7 @@ export interface PictureFrame {
  * when its key is removed or given to another file.
  */
 export class Picture {
-  readonly frames: readonly Texture[];
+  private readonly frames: (Texture | (() => Texture))[];
   private readonly numbers = new Map<string, number>();
 
   constructor(frames: readonly PictureFrame[]) {
@@ -19,7 +20,11 @@ export class Picture {
   }
 
   get source(): TextureSource {
-    return this.frames[0].source;
+    return this.texture(0).source;
+  }
+
+  get frameCount(): number {
+    return this.frames.length;
   }
 
   /** The number of a frame; the first one's for a name or number that the picture doesn't have. */
@@ -29,7 +34,12 @@ export class Picture {
   }
 
   texture(frame?: number | string): Texture {
-    return this.frames[this.numberOf(frame)];
+    const number = this.numberOf(frame);
+    const texture = this.frames[number];
+    if (typeof texture !== 'function') return texture;
+    const made = texture();
+    this.frames[number] = made;
+    return made;
   }
 
   hasFrame(frame: number | string): boolean {

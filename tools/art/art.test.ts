@@ -9,7 +9,7 @@ import { perform } from './render/band/perform';
 import { RATE } from './render/band/waves';
 import { make } from './render/make';
 import { parseHex } from './render/colour';
-import { picture, sound } from './recipe';
+import { atlas, picture, sound } from './recipe';
 import { PAINTS, printed } from 'games/zaffrins_flight/art/paint';
 import { score, tune } from './score';
 import { drawing, rect } from './svg';
@@ -124,6 +124,17 @@ describe('rendering', () => {
     expect(loop).toHaveLength(RATE / 2);
     const steps = loop.map((value, index) => Math.abs(value - (loop.at(index - 1) ?? 0)));
     expect(steps[0]).toBeLessThan(Math.max(...steps.subarray(1)));
+  });
+
+  it('packs what frames of an atlas share only once', async () => {
+    const [below, above] = [fill('#aa0000', 20, 20), drawing(20, 20, rect(0, 0, 10, 10, { fill: '#0000aa' }))];
+    const recipe = atlas([{ name: 'a', svg: [below] }, { name: 'b', svg: [below, above] }, { name: 'c', svg: above }], { scale: 0.5 });
+    const [png, data] = await make({ ...order, recipe, extensions: ['png', 'json'] });
+    const { frames, parts, meta } = JSON.parse(data.toString()) as { frames: object[]; parts: { sourceSize: object }[]; meta: object };
+    expect(frames).toEqual([{ filename: 'a', layers: [0] }, { filename: 'b', layers: [0, 1] }, { filename: 'c', ...parts[1] }]);
+    expect(parts.map(({ sourceSize }) => sourceSize)).toEqual([{ w: 10, h: 10 }, { w: 10, h: 10 }]);
+    expect(meta).toMatchObject({ scale: '0.5' });
+    expect((await sharp(png).metadata()).width).toBeLessThan(20);
   });
 
   it('refuses frames that differ in size', async () => {

@@ -30,7 +30,18 @@ export interface SheetRecipe extends PictureOptions {
 /** Frames of any size, packed without their transparent borders; the data file lists them in this order. */
 export interface AtlasRecipe extends PictureOptions {
   kind: 'atlas';
-  frames: { name: string; svg: string }[];
+  frames: AtlasFrame[];
+  /** Pixels to a unit of the drawings, 1 if not given. The game shows them in their own size all the same. */
+  scale?: number;
+}
+
+export interface AtlasFrame {
+  name: string;
+  /**
+   * A list is drawn one over the other, the last one on top, by the game, when it first shows the frame. What many
+   * frames share lies in the atlas only once.
+   */
+  svg: string | string[];
 }
 
 /** One voice of a sound. Frequencies in Hz, times in seconds. */
@@ -75,7 +86,7 @@ export type Artwork = Record<string, () => Recipe>;
 
 export const picture = (svg: string, options: PictureOptions = {}): PictureRecipe => ({ kind: 'picture', svg, ...options });
 export const sheet = (frames: string[], options: PictureOptions = {}): SheetRecipe => ({ kind: 'sheet', frames, ...options });
-export const atlas = (frames: { name: string; svg: string }[], options: PictureOptions = {}): AtlasRecipe => ({
+export const atlas = (frames: AtlasFrame[], options: PictureOptions & { scale?: number } = {}): AtlasRecipe => ({
   kind: 'atlas',
   frames,
   ...options,

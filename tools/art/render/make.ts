@@ -16,7 +16,7 @@ export interface Order {
 /** Makes the files of a recipe, in the order of the endings asked for. */
 export async function make({ recipe, name, extensions, fontFolder }: Order): Promise<Buffer[]> {
   const style = 'print' in recipe ? recipe.print : undefined;
-  const drawAll = (svgs: string[]): Promise<Pixels[]> => Promise.all(svgs.map((svg) => draw(svg, fontFolder, style)));
+  const drawAll = (svgs: string[], scale?: number): Promise<Pixels[]> => Promise.all(svgs.map((svg) => draw(svg, fontFolder, style, scale)));
   switch (recipe.kind) {
     case 'picture':
       return [await encode(await draw(recipe.svg, fontFolder, recipe.print), extensions[0], recipe)];
@@ -25,11 +25,12 @@ export async function make({ recipe, name, extensions, fontFolder }: Order): Pro
       return [await encode(join(frames, layOutRows(frames)), extensions[0], recipe)];
     }
     case 'atlas': {
-      const frames = await drawAll(recipe.frames.map((frame) => frame.svg));
-      const cuttings = frames.map(cutOff);
+      const svgs = [...new Set(recipe.frames.flatMap(({ svg }) => svg))];
+      const drawings = await drawAll(svgs, recipe.scale);
+      const cuttings = drawings.map(cutOff);
       const layout = layOutPacked(cuttings);
-      const names = recipe.frames.map((frame) => frame.name);
-      const data = describe(`${name}.png`, names, frames, cuttings, layout);
+      const frames = recipe.frames.map(({ name: filename, svg }) => ({ filename, parts: [svg].flat().map((each) => svgs.indexOf(each)), layered: Array.isArray(svg) }));
+      const data = describe(`${name}.png`, frames, drawings, cuttings, layout, recipe.scale);
       const png = await encode(join(cuttings, layout), 'png', recipe);
       return extensions.map((extension) => (extension === 'json' ? Buffer.from(data) : png));
     }

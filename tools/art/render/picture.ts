@@ -17,9 +17,9 @@ const INVISIBLE_DIFFERENCE = 1.6;
 /** Prints have few paints: the eye misses none of the tones left out between them, and the files are a quarter smaller. */
 const PRINTED_QUALITY = 90;
 
-export async function draw(svg: string, fontFolder: string, style?: PrintStyle): Promise<Pixels> {
+export async function draw(svg: string, fontFolder: string, style?: PrintStyle, scale = 1): Promise<Pixels> {
   const font = { fontFiles: svg.includes('<text') ? await facesOf(svg, fontFolder) : [], loadSystemFonts: false };
-  const drawing = new Resvg(svg, { font });
+  const drawing = new Resvg(svg, scale === 1 ? { font } : { font, fitTo: { mode: 'zoom', value: scale } });
   if (style) {
     const size = { width: drawing.width, height: drawing.height };
     const { pixels, width, height } = new Resvg(svg, { font, fitTo: { mode: 'zoom', value: printScale(size.width, size.height) } }).render();

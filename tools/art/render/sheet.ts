@@ -87,13 +87,18 @@ export function join(frames: readonly Pixels[], layout: Layout): Pixels {
   return { data, width: layout.width, height: layout.height };
 }
 
+/** A frame of one drawing, or of several that the game lays over each other, by their numbers. */
+interface NamedFrame {
+  filename: string;
+  parts: number[];
+  layered: boolean;
+}
+
 /** The data file of an atlas: a list, since games also ask for frames by number, and an object would put numeric names first. */
-export function describe(image: string, names: readonly string[], frames: readonly Pixels[], cuttings: readonly Cutting[], layout: Layout): string {
-  const entries = names.map((filename, index) => {
-    const { width, height } = frames[index];
+export function describe(image: string, frames: readonly NamedFrame[], drawings: readonly Pixels[], cuttings: readonly Cutting[], layout: Layout, scale = 1): string {
+  const places = drawings.map(({ width, height }, index) => {
     const { left, top, width: w, height: h } = cuttings[index];
     return {
-      filename,
       frame: { ...layout.places[index], w, h },
       rotated: false,
       trimmed: w < width || h < height,
@@ -101,6 +106,7 @@ export function describe(image: string, names: readonly string[], frames: readon
       sourceSize: { w: width, h: height },
     };
   });
-  const meta = { image, format: 'RGBA8888', size: { w: layout.width, h: layout.height }, scale: '1' };
-  return JSON.stringify({ frames: entries, meta });
+  const list = frames.map(({ filename, parts, layered }) => (layered ? { filename, layers: parts } : { filename, ...places[parts[0]] }));
+  const meta = { image, format: 'RGBA8888', size: { w: layout.width, h: layout.height }, scale: String(scale) };
+  return JSON.stringify({ frames: list, parts: frames.some(({ layered }) => layered) ? places : undefined, meta });
 }
