@@ -1,6 +1,7 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { State } from 'engine/State';
 import phrases from 'games/zaffrins_flight/assets/lang/en.json';
+import { FKAnalyticsManager } from 'games/zaffrins_flight/logic/FKAnalyticsManager';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { ZaffrinSaveState } from 'games/zaffrins_flight/model/ZaffrinSaveState';
 import { launchBook, type Launch } from 'games/zaffrins_flight/testing';
@@ -20,7 +21,7 @@ export function seatParty(saved: object = {}, names: readonly string[] = ['Ada',
   launch.game.step();
   LocalizationManager.Instance.init('en', phrases);
   const controller = GameController.Instance;
-  const state = (controller.state = new ZaffrinSaveState().parse(saved));
+  const state = (controller.state = FKAnalyticsManager.Instance.record = new ZaffrinSaveState().parse(saved));
   controller.players = names.map((name) => ({ name, type: 'TYPE_PRIMARY', identifier: name }));
   controller.achievementManager.initialise(controller.players, 'book');
   const granted = () => launch.host.grantAchievementToPlayers.mock.calls.map(([id]) => String(id).replace('book-', ''));

@@ -1,3 +1,4 @@
+import { addScreens } from 'corvail-common/state/addScreens';
 import { Game } from 'engine/Game';
 import { showBareScene } from 'tools/bench/scenes/barePage';
 import { Menu } from 'tools/playground/Menu';
@@ -13,7 +14,7 @@ const BARE = '#benchmark-pixi';
 function start(): void {
   const game = new Game();
   game.state.add('menu', Menu);
-  for (const { name, state } of sections.flatMap((section) => section.screens)) game.state.add(name, state);
+  addScreens(game, Object.fromEntries(sections.flatMap(({ screens }) => screens).map(({ name, code }) => [name, code])));
 
   const showAddressed = (): void => {
     const name = location.hash.slice(1);

@@ -1,4 +1,4 @@
-import type { State } from 'engine/State';
+import type { Screens } from 'corvail-common/state/addScreens';
 import { componentScreens } from 'tools/playground/components/screens';
 import { engineScreens } from 'tools/playground/examples/screens';
 
@@ -6,7 +6,7 @@ import { engineScreens } from 'tools/playground/examples/screens';
 export interface PlaygroundScreen {
   readonly name: string;
   readonly title: string;
-  readonly state: new () => State;
+  readonly code: Screens[string];
 }
 
 export interface Section {

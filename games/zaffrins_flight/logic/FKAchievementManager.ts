@@ -1,5 +1,5 @@
 import { AchievementManager } from 'corvail-common/orbly/AchievementManager';
-import { GameController } from 'games/zaffrins_flight/logic/GameController';
+import type { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { LayoutType } from 'games/zaffrins_flight/model/LayoutType';
 
 export class FKAchievement {
@@ -34,9 +34,13 @@ export class FKAchievementManager extends AchievementManager {
   static readonly HAPPY_THOUGHTS_FOR_SMALL = 10;
   static readonly HAPPY_THOUGHTS_FOR_LARGE = 30;
 
+  constructor(private readonly controller: GameController) {
+    super();
+  }
+
   /** A page was turned, whatever was on it. */
   async onActivityCompleted(layoutType: string | undefined, timeSpentMs: number): Promise<void> {
-    const { state } = GameController.Instance;
+    const { state } = this.controller;
     if (layoutType) state.addLayoutTypeCompleted(layoutType);
     const required = FKAchievementManager.TYPES_REQUIRED_FOR_ALL_ACTIVITY_TYPES_ACHIEVEMENT;
     if (required.every((type) => state.layoutTypesCompleted.includes(type))) {
@@ -56,7 +60,7 @@ export class FKAchievementManager extends AchievementManager {
 
   /** A trinket was marked or unmarked. */
   async onTrinketFound(): Promise<void> {
-    const found = GameController.Instance.state.selectedTrinkets.length;
+    const found = this.controller.state.selectedTrinkets.length;
     const steps: readonly (readonly [number, string])[] = [
       [FKAchievementManager.TRINKETS_FOR_SMALL, FKAchievement.COLLECT_TRINKETS_SMALL],
       [FKAchievementManager.TRINKETS_FOR_MEDIUM, FKAchievement.COLLECT_TRINKETS_MEDIUM],

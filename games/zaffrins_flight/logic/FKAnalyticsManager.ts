@@ -1,6 +1,6 @@
 import { Park } from 'corvail-common/enum/Park';
 import { AnalyticsManager } from 'corvail-common/orbly/AnalyticsManager';
-import { GameController } from 'games/zaffrins_flight/logic/GameController';
+import type { ZaffrinSaveState } from 'games/zaffrins_flight/model/ZaffrinSaveState';
 
 export type ReportFields = Record<string, unknown>;
 
@@ -20,6 +20,9 @@ export class FKAnalyticsManager extends AnalyticsManager {
   static readonly INSTALLATION_NAME = 'installation.name';
 
   private static instance?: FKAnalyticsManager;
+
+  /** The party's record, which the controller hands over before the first report. */
+  record!: ZaffrinSaveState;
 
   static get Instance(): FKAnalyticsManager {
     return (FKAnalyticsManager.instance ??= new FKAnalyticsManager());
@@ -51,35 +54,34 @@ export class FKAnalyticsManager extends AnalyticsManager {
 
   /** Where in the book the party is, for reports that aren't about one activity. */
   static bookPlace(): ReportFields {
-    const { state } = GameController.Instance;
+    const { record } = FKAnalyticsManager.Instance;
     return {
-      [FKAnalyticsManager.ACTIVITY_SET_INDEX]: state.currentSetID,
-      [FKAnalyticsManager.ACTIVITY_SET_ACTIVITY_INDEX]: state.currentActivityIndex,
+      [FKAnalyticsManager.ACTIVITY_SET_INDEX]: record.currentSetID,
+      [FKAnalyticsManager.ACTIVITY_SET_ACTIVITY_INDEX]: record.currentActivityIndex,
     };
   }
 
   override trackState(statePath: string, stateId: string, data: ReportFields = {}): void {
-    super.trackState(statePath, stateId, withProgress(data));
+    super.trackState(statePath, stateId, this.withProgress(data));
   }
 
   override trackAction(action: string, category: string, gaAction: string, label: string, data: ReportFields = {}): void {
-    super.trackAction(action, category, gaAction, label, withProgress(data));
+    super.trackAction(action, category, gaAction, label, this.withProgress(data));
   }
 
   override startTiming(timingKey: string, data: ReportFields = {}): void {
-    super.startTiming(timingKey, withProgress(data));
+    super.startTiming(timingKey, this.withProgress(data));
   }
 
   override async endTiming(timingKey: string, gaTimingKey: string, category: string, label: string, data: ReportFields = {}): Promise<void> {
-    await super.endTiming(timingKey, gaTimingKey, category, label, withProgress(data));
+    await super.endTiming(timingKey, gaTimingKey, category, label, this.withProgress(data));
   }
-}
 
-function withProgress(data: ReportFields): ReportFields {
-  const { state } = GameController.Instance;
-  return {
-    ...data,
-    [FKAnalyticsManager.GAME_ALLPLAYS]: state.numActivitiesCompleted,
-    [FKAnalyticsManager.ITEM_COMPLETED]: state.selectedTrinkets.length,
-  };
+  private withProgress(data: ReportFields): ReportFields {
+    return {
+      ...data,
+      [FKAnalyticsManager.GAME_ALLPLAYS]: this.record.numActivitiesCompleted,
+      [FKAnalyticsManager.ITEM_COMPLETED]: this.record.selectedTrinkets.length,
+    };
+  }
 }

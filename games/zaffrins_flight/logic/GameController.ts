@@ -33,9 +33,9 @@ export class GameController {
   previousSessionPlayerNames?: string[];
   introSetIDs: number[] = [];
   parkPrefix!: string;
-  readonly achievementManager = new FKAchievementManager();
+  readonly achievementManager = new FKAchievementManager(this);
   readonly showEffectController = new ShowEffectController();
-  readonly sprellsTrinketsSequenceController = new SprellsTrinketsSequenceController();
+  readonly sprellsTrinketsSequenceController = new SprellsTrinketsSequenceController(this);
 
   private _exitTriggered = false;
   private hearsQueueEnd = false;
@@ -61,7 +61,8 @@ export class GameController {
   /** Always completes, whatever the host answers. `onResortKnown` comes before the party is asked for. */
   async init(trinkets: Record<string, SprellsTrinketsParkData>, onResortKnown?: () => void): Promise<void> {
     console.log('[GameController] init()');
-    this.state = new ZaffrinSaveState();
+    const analytics = FKAnalyticsManager.Instance;
+    this.state = analytics.record = new ZaffrinSaveState();
     await this.hostReady;
     const result = await restoreAtLaunch(this.state);
     this.parkPrefix = settleResort(ZaffrinConfig.Instance, result?.playerLocation);
@@ -69,7 +70,6 @@ export class GameController {
     await this.getPlayers();
 
     const resort = this.parkPrefix.toUpperCase();
-    const analytics = FKAnalyticsManager.Instance;
     this.achievementManager.initialise(this.players, `zaffrinsFlight${resort}`);
     analytics.init(ZaffrinConfig.Instance.park, resort, this.hasPrimaryPlayer(), this.players.length, this.state.numVisits);
     reportPostedWait(this.getEstimatedWaitTime(), analytics);

@@ -1,5 +1,5 @@
 import { Queue } from 'games/zaffrins_flight/enum/Queue';
-import { GameController } from 'games/zaffrins_flight/logic/GameController';
+import type { GameController } from 'games/zaffrins_flight/logic/GameController';
 
 export interface SprellsTrinketsQueueData {
   text_key: string;
@@ -20,8 +20,10 @@ export class SprellsTrinketsSequenceController {
   private lastDisplay = 0;
   private _hasOptedOutOfSP = false;
 
+  constructor(private readonly controller: GameController) {}
+
   init(json: Record<string, SprellsTrinketsParkData>): void {
-    this.sprellsTrinketsJson = json[GameController.Instance.parkPrefix];
+    this.sprellsTrinketsJson = json[this.controller.parkPrefix];
   }
 
   /** The party ended the hunt in this run. */
@@ -33,7 +35,7 @@ export class SprellsTrinketsSequenceController {
   }
 
   get hasFinishedSP(): boolean {
-    return this.hasOptedOutOfSP || GameController.Instance.state.selectedTrinkets.length === this.totalTrinketsToFind;
+    return this.hasOptedOutOfSP || this.controller.state.selectedTrinkets.length === this.totalTrinketsToFind;
   }
 
   set lastDisplayTime(time: number) {
@@ -46,7 +48,7 @@ export class SprellsTrinketsSequenceController {
 
   get sprellsTrinketsRawData(): SprellsTrinketsQueueData {
     const { primary_queue, secondary_queue } = this.sprellsTrinketsJson;
-    return (GameController.Instance.state.selectedQueueType === Queue.SECONDARY && secondary_queue) || primary_queue;
+    return (this.controller.state.selectedQueueType === Queue.SECONDARY && secondary_queue) || primary_queue;
   }
 
   canInterrupt(): boolean {
