@@ -1,7 +1,10 @@
+import type { Page } from '@playwright/test';
 import { expect, test, type Play } from './play';
 
 /** The host and its bridge, as a game's page finds them. */
 const GAME = 'trivia_game';
+
+const unfold = (page: Page, settings: string) => page.locator('summary', { hasText: settings }).click();
 
 /** Notes what the game's page hears, to be read with `heard`. */
 const listen = (game: Play, ...events: ('GAME_EJECT' | 'SHOW_CONTROL_EFFECT_IN_RANGE' | 'SHOW_CONTROL_EFFECT_TRIGGER_SUCCESS')[]) =>
@@ -61,6 +64,7 @@ test('a game hears the events that it asked for, until it no longer wants them',
 test('the panel leaves the keyboard to the game; the party screen borrows it and gives it back', async ({ open, page }) => {
   const game = await open(GAME, { asksForParty: true, party: ['Ada'] });
   await listen(game);
+  await unfold(page, 'Host app');
   await page.getByRole('radio', { name: 'Slow' }).click();
   await page.getByRole('radio', { name: 'Normal' }).click();
   await page.getByLabel('Player 1').fill('Grace');
@@ -97,6 +101,7 @@ test('the camera shows behind the page once allowed, and its photo comes turned 
   await question.waitFor();
   await game.reopen();
   await expect(question).toBeHidden();
+  await unfold(page, 'Camera');
   await expect(page.getByRole('radio', { name: 'Asks first' })).toBeChecked();
 
   const refused = start();
@@ -134,4 +139,15 @@ test('a game is built for use: nothing in it tells where its sources lay', async
   });
   expect(code.length).toBeGreaterThan(10_000);
   expect(code).not.toContain(`games/${GAME}/`);
+});
+
+test('the space game finds its keycodes in the queue, drawn with its own symbols', async ({ open, page }) => {
+  await open('kovarra');
+  const codes = page.getByRole('img', { name: /^Symbols / });
+  await expect(codes).toHaveCount(20);
+  const [sheet] = /\/games[^")]+/.exec(await codes.first().locator('i').first().getAttribute('style') ?? '') ?? [];
+  const file = await page.request.get('/games/kovarra/assets/code-redeem/codes.json');
+  const { codes: [[first]] } = await file.json() as { codes: number[][] };
+  await expect(codes.first()).toHaveAccessibleName(new RegExp(`^Symbols ${first + 1}, `));
+  expect((await page.request.get(sheet ?? '')).ok()).toBe(true);
 });

@@ -1,5 +1,6 @@
 import { batch, signal, type Signal } from '@preact/signals';
 import { Store } from '../Store';
+import { achievementName } from './achievementName';
 
 /** What the host itself shows on the phone, over or around the game. */
 export const phone = {
@@ -77,11 +78,17 @@ export function ask(about: Question['about']): Promise<boolean | null> {
   });
 }
 
+/** A game grants again whenever its rule is met again; what the players have already changes nothing. */
 export async function grantAchievement(achievement: string, players: string[], notify: boolean): Promise<void> {
-  const grant = { game: phone.game.value ?? '', achievement, players, time: Date.now() };
-  grants.value = [...grants.value, grant];
+  const game = phone.game.value ?? '';
+  const isSame = (grant: Grant) => grant.game === game && grant.achievement === achievement;
+  const earlier = grants.value.filter(isSame);
+  const holders = new Set(earlier.flatMap((grant) => grant.players));
+  if (earlier.length > 0 && players.every((player) => holders.has(player))) return;
+  const grant = { game, achievement, players: [...holders, ...players.filter((player) => !holders.has(player))], time: Date.now() };
+  grants.value = [...grants.value.filter((each) => !isSame(each)), grant];
   grantStore.write('grants', grants.value);
-  if (notify) showFor(phone.notice, achievement, null, NOTICE_MS);
+  if (notify) showFor(phone.notice, achievementName(achievement), null, NOTICE_MS);
 }
 
 export function forgetGrants(game: string): void {

@@ -1,11 +1,12 @@
 import { GAMES } from '../../games';
 import { closeGame, forgetGrants, grants, phone, restartGame } from '../../session/phone';
+import { achievementName } from '../../session/achievementName';
 import { gameStore } from '../../Store';
 
 export function GameControls() {
   const bundle = phone.game.value;
   const game = GAMES.find((card) => card.bundle === bundle);
-  if (!bundle || !game) return <section class="section"><h1>Pick a game</h1></section>;
+  if (!bundle || !game) return null;
 
   const startFresh = () => {
     const store = gameStore(bundle);
@@ -16,7 +17,7 @@ export function GameControls() {
   const granted = grants.value.filter((grant) => grant.game === bundle);
   return (
     <section class="section">
-      <h1>{game.name}</h1>
+      <h2>{game.name}</h2>
       <div class="row">
         <button onClick={closeGame}>Back to the list</button>
         <button onClick={restartGame}>Reopen</button>
@@ -25,7 +26,7 @@ export function GameControls() {
       {granted.length > 0 && (
         <ul class="grants" aria-label="Achievements">
           {granted.map(({ achievement, players, time }) => (
-            <li key={time + achievement} title={`Granted to ${players.join(', ')}`}>{achievement}</li>
+            <li key={time + achievement} title={`Granted to ${players.join(', ')}`}>{achievementName(achievement)}</li>
           ))}
         </ul>
       )}

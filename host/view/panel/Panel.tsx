@@ -1,31 +1,35 @@
 import { gameEvents } from '../../bridge/names';
 import { LANDS } from '../../lands';
 import { session } from '../../session/current';
+import { phone } from '../../session/phone';
 import { settings } from '../../settings';
 import { PartyNames } from '../PartyNames';
 import { SCREENS } from '../Phone';
 import { Choice, keepFocus, Section, Slider } from './controls';
 import { GameControls } from './GameControls';
+import { Keycodes } from './Keycodes';
 import { MotionControls } from './MotionControls';
 import { RaceControls } from './RaceControls';
 
 /** Everything that a queue and its host app would bring to the game. */
 export const Panel = () => (
   <aside class="panel" onMouseDown={keepFocus}>
+    <h1>Settings</h1>
     <GameControls />
 
-    <Section title="Party">
+    <Section title="Party" isOpen>
       <PartyNames />
       <Choice label="Party screen" setting={settings.asksForParty} options={[[true, 'Ask at the start'], [false, 'Don’t ask']]} />
     </Section>
 
-    <Section title="Place">
+    <Section title="Place" isOpen>
       <Choice label="Resort" setting={settings.resort} options={[['elmscarpResort', 'Elmscarp'], ['tollinWorld', 'Tollin World']]} />
       <Choice label="Land" setting={settings.land} options={LANDS.map(({ id, name }) => [id, name] as const)} />
       <Slider label="Wait" setting={settings.waitMinutes} min={0} max={150} step={5} text={`${settings.waitMinutes.value} min`} />
       <button disabled={!session.value} onClick={() => session.value?.raise(gameEvents.GAME_EJECT)}>We’re at the end of the queue</button>
     </Section>
 
+    {phone.game.value === 'kovarra' && <Keycodes />}
     <RaceControls />
     <MotionControls />
 

@@ -1,11 +1,12 @@
 import type { Signal } from '@preact/signals';
 import type { ComponentChildren } from 'preact';
 
-export const Section = ({ title, children }: { title: string; children: ComponentChildren }) => (
-  <section class="section">
-    <h2>{title}</h2>
-    {children}
-  </section>
+/** A group of settings that unfolds under its title. */
+export const Section = ({ title, isOpen = false, children }: { title: string; isOpen?: boolean; children: ComponentChildren }) => (
+  <details class="fold" open={isOpen}>
+    <summary><h2>{title}</h2></summary>
+    <div class="section">{children}</div>
+  </details>
 );
 
 /** One of a few values, all in sight. */
