@@ -1,6 +1,6 @@
 import { createServer as createSecureServer } from 'node:https';
 import { networkInterfaces } from 'node:os';
-import { createServer } from 'vite';
+import { createServer, type ServerOptions, type ViteDevServer } from 'vite';
 import { art } from '../art/plugin';
 import { projectRoot, roots } from '../roots';
 import { certificate } from './certificate';
@@ -10,18 +10,7 @@ const PORT = Number(process.env.PORT ?? 5173);
 
 /** Serves the host and the games on this machine, and over https to phones in the same network. */
 export async function startServer(): Promise<void> {
-  const server = await createServer({
-    configFile: false,
-    root: projectRoot,
-    appType: 'mpa',
-    publicDir: false,
-    cacheDir: '.cache/vite',
-    clearScreen: false,
-    resolve: { alias: roots },
-    plugins: [localHost(), art()],
-    optimizeDeps: { entries: ['host/index.html', 'games/*/index.html'] },
-    server: { port: PORT, host: true, watch: { ignored: ['**/.cache/**', '**/dist/**', '**/test-results/**'] } },
-  });
+  const server = await gameServer({ port: PORT, host: true }, 'vite');
   await server.listen();
   const local = server.resolvedUrls?.local[0] ?? `http://localhost:${PORT}/`;
 
@@ -34,6 +23,21 @@ export async function startServer(): Promise<void> {
   for (const address of addresses) console.log(`  On a phone nearby: https://${address}:${port}/`);
   if (addresses.length > 0) console.log('  (the phone warns of the certificate at first: it is this machine\'s own)');
 }
+
+/** The host and the games, made on request. Servers that run at the same time need caches of different names. */
+export const gameServer = (options: ServerOptions, cache: string): Promise<ViteDevServer> =>
+  createServer({
+    configFile: false,
+    root: projectRoot,
+    appType: 'mpa',
+    publicDir: false,
+    cacheDir: `.cache/${cache}`,
+    clearScreen: false,
+    resolve: { alias: roots },
+    plugins: [localHost(), art()],
+    optimizeDeps: { entries: ['host/index.html', 'games/*/index.html'] },
+    server: { ...options, watch: { ignored: ['**/.cache/**', '**/dist/**', '**/test-results/**'] } },
+  });
 
 function networkAddresses(): string[] {
   return Object.values(networkInterfaces()).flatMap((list) =>

@@ -1,0 +1,157 @@
+import type { Frame, FrameLocator, Page } from '@playwright/test';
+import type {} from 'engine/forScripts';
+import type { Report } from 'host/reports';
+
+/** A game open in the host's phone. */
+export class PhoneGame {
+  /** The game's page, for games of ordinary page elements. */
+  readonly screen: FrameLocator;
+
+  constructor(readonly page: Page, readonly bundle: string) {
+    this.screen = page.frameLocator('iframe[title="Game"]');
+  }
+
+  get frame(): Frame {
+    const frame = this.findFrame();
+    if (!frame) throw new Error(`${this.bundle} is not open`);
+    return frame;
+  }
+
+  /** Taps a place, given in shares of the screen's width and height. */
+  async tapAt(x: number, y: number): Promise<void> {
+    const place = await this.place(x, y);
+    await this.page.mouse.click(place.x, place.y);
+  }
+
+  /** Holds a finger at each place until the function that it gives is called. Places as for `tapAt`. */
+  async hold(...places: (readonly [x: number, y: number])[]): Promise<() => Promise<void>> {
+    const touchPoints = await Promise.all(places.map(async ([x, y], id) => ({ id, ...await this.place(x, y) })));
+    const session = await this.page.context().newCDPSession(this.page);
+    await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+    return async () => {
+      await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      await session.detach();
+    };
+  }
+
+  /** Waits in game time for an object, and taps its middle. See `find` for what names one. */
+  async tap(name: string | RegExp): Promise<void> {
+    const { x, y } = await this.find(name);
+    await this.tapAt(x, y);
+  }
+
+  /**
+   * Plays on until an object is in sight whose text, name or picture is the given one, and gives its middle
+   * in shares of the screen. Time runs as fast as the machine can.
+   */
+  async find(name: string | RegExp, longestMs = 60_000): Promise<{ x: number; y: number }> {
+    const found = await this.playUntil(findOnScreen, patternOf(name), longestMs);
+    if (!found) throw new Error(`No ${name} on the screen. There are: ${(await this.inSight()).join(' | ')}`);
+    return found;
+  }
+
+  /** Plays on until the state of that key has built its screen. */
+  async reach(state: string | RegExp, longestMs = 60_000): Promise<void> {
+    const key = await this.playUntil(hasBegun, patternOf(state), longestMs);
+    if (!key) throw new Error(`${state} never began: ${await this.frame.evaluate(() => __GAME__.state.currentKey)} is on`);
+  }
+
+  /** Lets that much game time pass, as fast as the machine can. Timers of the page keep their own pace. */
+  async run(ms: number): Promise<void> {
+    await this.frame.evaluate((time) => __GAME__.run(time), ms);
+  }
+
+  /** Texts, names and pictures in sight. */
+  inSight(): Promise<string[]> {
+    return this.frame.evaluate(() => __SCREEN__.listInSight(__GAME__));
+  }
+
+  async reports(operation: string): Promise<readonly unknown[][]> {
+    const reports: readonly Report[] = await this.page.evaluate(() => host.reports());
+    return reports.filter((report) => report.operation === operation).map(({ args }) => [...args]);
+  }
+
+  saved<State>(): Promise<State> {
+    return this.page.evaluate((bundle) => host.saved(bundle) as State, this.bundle);
+  }
+
+  /** Closes the game's page at once and opens it again. */
+  async reopen(): Promise<void> {
+    const old = this.frame;
+    await this.page.evaluate(() => host.reopen());
+    while (!old.isDetached()) await this.page.waitForTimeout(20);
+    await this.started();
+  }
+
+  /** The page is there; an engine game has begun. */
+  async started(): Promise<void> {
+    // A new frame is empty at first, and has no address yet.
+    while (!this.findFrame()) await this.page.waitForTimeout(20);
+    await this.frame.waitForLoadState();
+    if (this.bundle !== 'trivia_game') await this.frame.waitForFunction(() => globalThis.__GAME__?.renderer, null, { polling: 50, timeout: 0 });
+  }
+
+  private findFrame(): Frame | null {
+    return this.page.frame({ url: new RegExp(`/games/${this.bundle}/`) });
+  }
+
+  private async place(x: number, y: number): Promise<{ x: number; y: number }> {
+    const box = await this.page.locator('iframe[title="Game"]').boundingBox();
+    if (!box) throw new Error('The phone is not in sight');
+    return { x: box.x + x * box.width, y: box.y + y * box.height };
+  }
+
+  /** Steps the game until the condition gives something or the game time is over. */
+  private async playUntil<Argument, Result>(
+    condition: (argument: Argument) => Result,
+    argument: Argument,
+    longestMs: number,
+  ): Promise<Result | null> {
+    for (let time = 0; time < longestMs;) {
+      const result = await this.frame.evaluate(condition as never, argument as never) as Result;
+      if (result) return result;
+      time += await this.frame.evaluate(playOn, Math.min(SLICE_MS, longestMs - time));
+    }
+    return null;
+  }
+}
+
+const SLICE_MS = 100;
+
+interface Pattern {
+  text?: string;
+  source?: string;
+  flags?: string;
+}
+
+const patternOf = (name: string | RegExp): Pattern => (typeof name === 'string' ? { text: name } : { source: name.source, flags: name.flags });
+
+/** Runs in the game's page. */
+function hasBegun({ text, source, flags }: Pattern): boolean {
+  const { currentKey, isChanging } = __GAME__.state;
+  return currentKey !== null && !isChanging && (text !== undefined ? currentKey.toLowerCase() === text.toLowerCase() : new RegExp(source ?? '', flags).test(currentKey));
+}
+
+/** Runs in the game's page: the middle of the object, in shares of the screen. */
+function findOnScreen({ text = '', source, flags }: Pattern): { x: number; y: number } | null {
+  const object = __SCREEN__.onScreen(__GAME__, source === undefined ? text : new RegExp(source, flags));
+  if (!object) return null;
+  const { x, y } = __SCREEN__.middleOf(object);
+  return { x: x / __GAME__.width, y: y / __GAME__.height };
+}
+
+/**
+ * Runs in the game's page. Gives the game time that counts: while a screen's code or files are on their way, which takes
+ * as long as the machine needs, none does.
+ */
+async function playOn(ms: number): Promise<number> {
+  const { state } = __GAME__;
+  const isFetching = [...state['fetching']].some((key) => !state['classes'].has(key));
+  if (!isFetching && !state.isChanging && state.current) {
+    await __GAME__.run(ms);
+    return ms;
+  }
+  await __GAME__.run(1);
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  return 0;
+}
