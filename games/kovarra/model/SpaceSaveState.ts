@@ -76,7 +76,13 @@ export class SpaceSaveState extends savedFields(FIELDS, { savedAtOnce: ['queueTy
 
   override parse(data?: unknown): this {
     console.log(`[SaveState] Data is: ${JSON.stringify(data)}`);
-    return super.parse(data);
+    super.parse(data);
+    this.players = this.players.filter((player) => typeof player?.name === 'string');
+    this.minigameScores = this.minigameScores.filter((score) => typeof score?.gameName === 'string');
+    this.gameOrder = this.gameOrder.filter((key) => this.#controller.games.includes(key));
+    this._redeemedCodes = this._redeemedCodes.filter(Array.isArray);
+    this._missionProgressData = this._missionProgressData.filter((mission) => typeof mission?.id === 'number');
+    return this;
   }
 
   /** The party is on its first pass through the minigames. */

@@ -1,0 +1,72 @@
+import { expect, it, vi } from 'vitest';
+import type { DisplayObject } from 'engine/display/DisplayObject';
+import { Text } from 'engine/display/Text';
+import raceConfig from 'games/kovarra/assets/json/race-config.json';
+import { GameController } from 'games/kovarra/logic/GameController';
+import type { LoadingState } from 'games/kovarra/state/LoadingState';
+import { launchKovarra, onScreen, reach, tapOn } from 'games/kovarra/testing';
+
+const party = [{ name: 'Ada', type: '', identifier: '' }, { name: 'Bo', type: '', identifier: '' }];
+const underWay = { _sessionStarted: true, _ftueCompleted: true, _players: party, _shipBaseParts: 3 };
+
+const textsIn = (object: DisplayObject): string[] =>
+  [...(object instanceof Text ? [object.text] : []), ...object.children.flatMap(textsIn)];
+
+it('shows itself for a second, then opens the story at a first launch', async () => {
+  const { game, host } = launchKovarra();
+  await game.run(900);
+  expect(onScreen(game, 'Loading...')).toBeDefined();
+  expect(game.state.currentKey).toBe('Load');
+  await reach(game, 'Intro', 2000);
+  const { state, missionManager, achievementManager } = GameController.Instance;
+  expect([state.sessionStarted, missionManager.getActiveMissions().length, achievementManager.achievementPrefix]).toEqual([true, 2, 'kovarraEMX']);
+  expect(host.openPlayerManagement).toHaveBeenCalledTimes(1);
+});
+
+it('goes on with a stored game when the party wants to, even if it answers at once', async () => {
+  const { game } = launchKovarra({ saved: underWay });
+  while (!onScreen(game, 'CONTINUE')) await game.run(50);
+  expect(onScreen(game, /Ada/)).toBeUndefined();
+  for (let i = 0; i < 40 && game.state.currentKey === 'Load'; i++) {
+    if (onScreen(game, 'CONTINUE')) await tapOn(game, 'CONTINUE');
+    await game.run(50);
+  }
+  await reach(game, 'Hub');
+  expect(GameController.Instance.state.shipBaseParts).toBe(3);
+});
+
+it('names the party of a stored game to another one', async () => {
+  const { game } = launchKovarra({ saved: underWay, party: ['Cleo'] });
+  while (!onScreen(game, 'CONTINUE')) await game.run(50);
+  expect(textsIn((game.state.current as LoadingState).continueDialog!).join()).toMatch(/Ada.*Bo/);
+});
+
+it.each([
+  ['strings.json', '{"broken'],
+  ['mission-config.json', '[]'],
+  ['race-config.json', 'null'],
+  ['map.json', '{}'],
+])('asks the host to close a game whose %s holds %s', async (file, content) => {
+  const { game, host } = launchKovarra({ files: { [file]: content } });
+  await game.run(3000);
+  expect(host.closeGame).toHaveBeenCalledTimes(1);
+  expect(game.state.currentKey).toBe('Load');
+});
+
+it('gives movements to the races that there are', async () => {
+  const { game } = launchKovarra({ files: { 'race-config.json': JSON.stringify({ ...raceConfig, races: raceConfig.races.slice(0, 3) }) } });
+  const add = vi.spyOn(GameController.Instance.raceController, 'addRaceMovementData');
+  await reach(game, 'Intro');
+  expect(add.mock.calls.map(([race]) => race)).toEqual([0, 1, 2]);
+});
+
+it.each([true, false])('writes log lines only on request: %s', async (enableConsoleLogs) => {
+  const { game } = launchKovarra({ files: { '/config.json': JSON.stringify({ enableConsoleLogs }) } });
+  const log = vi.mocked(console.log);
+  await reach(game, 'Intro');
+  expect(log.mock.calls.some(([line]) => String(line).includes('[GameController] init()'))).toBe(enableConsoleLogs);
+});
+
+it.each([true, false])('keeps the drawing buffer where the picture would flicker: %s', (isMaliGPU) => {
+  expect(launchKovarra({ isMaliGPU }).game.preserveDrawingBuffer).toBe(isMaliGPU);
+});
