@@ -1,48 +1,71 @@
+import type { CancelSignal } from 'corvail-common/util/PromiseUtil';
 import { EngineSignal } from 'engine/EngineSignal';
-import { Graphics } from 'engine/display/Graphics';
+import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Group } from 'engine/display/Group';
-import { Text } from 'engine/display/Text';
+import type { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
-import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
-import { Game } from 'games/kovarra/Game';
+import type { Tween } from 'engine/Tween';
 
-/** A button that comes and goes. It counts from the end of `show` to the start of `hide`. */
+/** A button that comes and goes. It is live, and takes presses at all, from the end of `show` to the start of `hide`. */
 export abstract class SpaceButton extends Group {
   readonly onButtonClickedSignal = new EngineSignal<[]>();
-  private isLive = false;
 
-  constructor(game: EngineGame, label: string, size = Game.FONT_SIZE_MEDIUM, protected readonly shutdownSignal?: ShutdownSignal) {
+  constructor(game: EngineGame, protected shutdownSignal?: CancelSignal) {
     super(game);
-    const plate = this.add(new Graphics(game));
-    const text = this.add(new Text(game, 0, 0, label, { ...Game.DEFAULT_FONT_STYLE, fontSize: size }));
-    text.anchor.set(0.5);
-    plate.beginFill(0x1c4f6e);
-    plate.roundRect(-text.width / 2 - size, -size, text.width + 2 * size, 2 * size, size / 2);
-    plate.endFill();
-    plate.inputEnabled = true;
-    plate.events.onPress.add(() => this.isLive && this.onButtonClickedSignal.dispatch());
-    this.reset();
+    this.isLive = false;
   }
 
   /** Gives false when the screen ended meanwhile. */
-  async show(ms = 500): Promise<boolean> {
-    this.visible = true;
-    this.isLive = true;
-    return true;
-  }
+  abstract show(ms?: number): Promise<boolean>;
 
-  async hide(ms = 500): Promise<boolean> {
-    this.reset();
-    return true;
-  }
+  abstract hide(ms?: number): Promise<boolean>;
 
-  reset(): void {
-    this.visible = false;
-    this.isLive = false;
-  }
+  /** The look from which `show` begins. */
+  abstract reset(): void;
 
   override destroy(): void {
     this.onButtonClickedSignal.dispose();
     super.destroy();
   }
+
+  protected get isLive(): boolean {
+    return !this.ignoresInput;
+  }
+
+  protected set isLive(value: boolean) {
+    this.ignoresInput = !value;
+  }
+
+  /** Every part of a button can be pressed. */
+  protected addPart<T extends DisplayObject>(part: T): T {
+    part.inputEnabled = true;
+    return this.add(part);
+  }
+
+  /** For buttons that answer as soon as they are pressed. */
+  protected clickOnPress(): void {
+    this.events.onChildPress.add(() => {
+      this.game.sound.play('cta-button');
+      this.onButtonClickedSignal.dispatch();
+    });
+  }
+
+  /** Also makes the button live when the screen has ended. */
+  protected async becomeLive(arrival: Promise<unknown>): Promise<boolean> {
+    const isComplete = await completed(arrival);
+    this.isLive = true;
+    return isComplete;
+  }
+
+  protected async leave(departure: Promise<unknown>): Promise<boolean> {
+    return completed(departure);
+  }
+
+  /** Off and on again, twice, like a sign that is switched on. */
+  protected flicker(text: Text, legMs: number): Tween {
+    const legs = [0, 1, 0, 1].map((alpha) => ({ values: { alpha }, duration: legMs }));
+    return this.game.tweens.sequence(text, legs, { autoStart: false });
+  }
 }
+
+const completed = (wait: Promise<unknown>): Promise<boolean> => wait.then(() => true, () => false);

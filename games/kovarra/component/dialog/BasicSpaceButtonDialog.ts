@@ -5,7 +5,7 @@ import { CTAButton } from 'games/kovarra/component/button/CTAButton';
 import { BasicSpaceDialog } from 'games/kovarra/component/dialog/BasicSpaceDialog';
 import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
 
-/** A text and a button. */
+/** A text and a button, which answers once at each showing. */
 export class BasicSpaceButtonDialog extends BasicSpaceDialog {
   readonly onButtonClickedSignal = new EngineSignal<[]>();
   readonly button: CTAButton;
@@ -21,15 +21,37 @@ export class BasicSpaceButtonDialog extends BasicSpaceDialog {
   ) {
     super(game, shutdownSignal, text, customScale, extra);
     this.button = new CTAButton(game, label, labelSize, customScale, shutdownSignal);
-    void this.button.show();
-    this.button.centerX = this.content.centerX;
-    this.button.top = this.content.bottom + game.height * 0.03;
+    this.button.centerX = this.dialogText?.centerX ?? 0;
+    this.button.top = this.content.bottom + game.height * 0.025;
     this.content.add(this.button);
     this.resizeBackground();
   }
 
   override async show(): Promise<void> {
-    this.button.onButtonClickedSignal.addOnce(() => this.onButtonClickedSignal.dispatch());
     await super.show();
+    if (this.isShutdown) return;
+    void this.button.show();
+    this.button.onButtonClickedSignal.addOnce(() => {
+      this.onButtonClickedSignal.dispatch();
+      this.game.sound.play('cta-button');
+    });
+  }
+
+  override async hide(): Promise<void> {
+    void this.button.hide();
+    this.button.onButtonClickedSignal.removeAll();
+    await super.hide();
+  }
+
+  override setTextWidth(width: number): void {
+    super.setTextWidth(width);
+    if (!this.dialogText) return;
+    this.button.centerX = this.dialogText.centerX;
+    this.button.top = this.dialogText.bottom + this.game.height * 0.05;
+  }
+
+  override destroy(): void {
+    this.onButtonClickedSignal.dispose();
+    super.destroy();
   }
 }

@@ -1,15 +1,17 @@
+import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { Button } from 'engine/display/Button';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Group } from 'engine/display/Group';
 import { EngineSignal } from 'engine/EngineSignal';
 import type { Game as EngineGame } from 'engine/Game';
-import { TextButton } from 'games/kovarra/component/button/TextButton';
 import { BasicSpaceDialog } from 'games/kovarra/component/dialog/BasicSpaceDialog';
+import { buttonLabel } from 'games/kovarra/component/dialog/buttonLabel';
 import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
-import { Game } from 'games/kovarra/Game';
 
-/** A question with two answers. */
+/** A question with two answers. Every tap on one of them is told, until it is hidden; take the first. */
 export class ConfirmDialog extends BasicSpaceDialog {
   readonly onButtonClickedSignal = new EngineSignal<[isConfirmed: boolean]>();
+  /** The last answer. */
   isConfirmed = false;
   readonly buttonGroup: Group;
 
@@ -22,18 +24,36 @@ export class ConfirmDialog extends BasicSpaceDialog {
     extra?: DisplayObject,
   ) {
     super(game, shutdownSignal, text, false, extra);
-    this.buttonGroup = new Group(game, this.content);
-    for (const [isConfirmed, label] of [[false, declineLabel], [true, confirmLabel]] as const) {
-      const button = this.buttonGroup.add(new TextButton(game, label, Game.FONT_SIZE_MEDIUM, shutdownSignal));
-      button.x = isConfirmed ? game.width * 0.4 : 0;
-      button.onButtonClickedSignal.add(() => {
-        this.isConfirmed = isConfirmed;
-        this.onButtonClickedSignal.dispatch(isConfirmed);
-      });
-      void button.show();
-    }
+    this.buttonGroup = new Group(game, null);
+    const declineButton = this.addButton('back-button-small', false);
+    scaleToBounds(declineButton, this.backplate.width * 0.48, this.height / 2);
+    this.buttonGroup.add(buttonLabel(game, declineButton, declineLabel));
+    const confirmButton = this.addButton('confirm-button-small', true);
+    scaleToSingleBound(confirmButton, declineButton.width);
+    confirmButton.left = declineButton.right;
+    this.buttonGroup.add(buttonLabel(game, confirmButton, confirmLabel));
+
     this.buttonGroup.centerX = this.dialogText?.centerX ?? 0;
-    this.buttonGroup.top = this.content.bottom + game.height * 0.05;
+    // As far below the text as the text is below the plate's top.
+    this.buttonGroup.top = this.content.bottom;
+    this.content.add(this.buttonGroup);
     this.resizeBackground();
+  }
+
+  override async show(): Promise<void> {
+    this.isConfirmed = false;
+    await super.show();
+  }
+
+  override destroy(): void {
+    this.onButtonClickedSignal.dispose();
+    super.destroy();
+  }
+
+  private addButton(key: string, answer: boolean): Button {
+    return this.buttonGroup.add(new Button(this.game, 0, 0, key, () => {
+      this.isConfirmed = answer;
+      this.onButtonClickedSignal.dispatch(answer);
+    }));
   }
 }
