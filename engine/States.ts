@@ -40,6 +40,11 @@ export class States {
     return this.phase === 'leaving' || this.phase === 'loading';
   }
 
+  /** A state's code is on its way. */
+  get isFetching(): boolean {
+    return [...this.fetching].some((key) => !this.classes.has(key));
+  }
+
   add(key: string, state: StateClass): void {
     this.classes.set(key, state);
   }

@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { vi } from 'vitest';
 import { fakeHost, type FakeHost, type HostOptions } from 'corvail-common/testing/fakeHost';
+import { DeviceUtil } from 'corvail-common/util/DeviceUtil';
 import type { Game, GameOptions } from 'engine/Game';
 import { startAt, type WantedState } from 'engine/startAt';
 import type { State } from 'engine/State';
@@ -9,6 +10,7 @@ import { measureTextsPlainly } from 'engine/testingText';
 export interface LaunchOptions extends HostOptions {
   /** What comes after the loading screen, in place of the game's own choice. */
   state?: WantedState;
+  isMaliGPU?: boolean;
   /** Data files, by the end of their path, that arrive with other contents. */
   files?: Readonly<Record<string, string>>;
   width?: number;
@@ -27,7 +29,7 @@ const LONGEST_START_MS = 30_000;
 export function launch<Played extends Game>(
   GameClass: new (options: GameOptions) => Played,
   bundle: string,
-  { state, files = {}, width = 1080, height = 1920, seed = 1, ...hostOptions }: LaunchOptions = {},
+  { state, files = {}, width = 1080, height = 1920, seed = 1, isMaliGPU = false, ...hostOptions }: LaunchOptions = {},
 ): Launch<Played> {
   for (const method of ['log', 'error', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
   vi.stubGlobal('fetch', async (url: string) => {
@@ -36,6 +38,7 @@ export function launch<Played extends Game>(
     const file = new URL(`../../games/${bundle}/${url}`, import.meta.url);
     return url.endsWith('.json') && existsSync(file) ? new Response(readFileSync(file, 'utf8')) : new Response('', { status: 404 });
   });
+  vi.spyOn(DeviceUtil, 'isMaliGPU').mockReturnValue(isMaliGPU);
   const host = fakeHost(hostOptions);
   measureTextsPlainly();
   const game = new GameClass({ manual: true, width, height, seed });
@@ -43,11 +46,12 @@ export function launch<Played extends Game>(
   return { game, ...host };
 }
 
-/** Plays on until that screen has begun, and gives it. */
+/** Plays on until that screen has begun, and gives it. The time in which a screen's code is fetched doesn't count. */
 export async function reach<Screen extends State>(game: Game, key: string, longestMs = LONGEST_START_MS): Promise<Screen> {
-  const end = game.time.now + longestMs;
+  let left = longestMs;
   while (game.state.currentKey !== key || game.state.isChanging) {
-    if (game.time.now > end) throw new Error(`${key} never began: ${game.state.currentKey} is on.`);
+    if (left <= 0) throw new Error(`${key} never began: ${game.state.currentKey} is on.`);
+    if (!game.state.isFetching) left -= 100;
     await game.run(100);
   }
   return game.state.current as Screen;

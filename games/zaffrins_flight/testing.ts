@@ -1,6 +1,4 @@
-import { vi } from 'vitest';
-import { launch, type Launch as AnyLaunch, type LaunchOptions as AnyLaunchOptions } from 'corvail-common/testing/launch';
-import { DeviceUtil } from 'corvail-common/util/DeviceUtil';
+import { launch, type Launch as AnyLaunch, type LaunchOptions } from 'corvail-common/testing/launch';
 import { tap } from 'engine/testingInput';
 import { Game } from 'games/zaffrins_flight/Game';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
@@ -12,15 +10,12 @@ import 'games/zaffrins_flight/state/LoadingState';
 export { onScreen } from 'engine/onScreen';
 export { tapOn } from 'engine/testingInput';
 
-export interface LaunchOptions extends AnyLaunchOptions {
-  isMaliGPU?: boolean;
-}
+export type { LaunchOptions };
 
 /** A book that was launched without a page, on the game's own data. The test moves its clock. */
 export type Launch = AnyLaunch<Game>;
 
-export function launchBook({ isMaliGPU = false, ...options }: LaunchOptions = {}): Launch {
-  vi.spyOn(DeviceUtil, 'isMaliGPU').mockReturnValue(isMaliGPU);
+export function launchBook(options?: LaunchOptions): Launch {
   Reflect.set(GameController, 'instance', undefined);
   Object.assign(MinigamePrompt, { status: MinigamePromptStatus.DONT_ASK, lastGameDisplay: 0 });
   return launch(Game, 'zaffrins_flight', options);

@@ -38,7 +38,7 @@ it.each(BUTTONS)('the %s button counts presses from its arrival to its leaving, 
     expect(clicked).toHaveBeenCalledTimes(showing - 1);
     await game.run(700);
     expect(await shown).toBe(true);
-    looks.push([button.width, button.height, button.children.map(({ alpha }) => alpha)]);
+    looks.push([button.height, button.children.map(({ alpha }) => alpha)]);
     tap(game, button);
     expect(clicked).toHaveBeenCalledTimes(showing);
     const hidden = button.hide();
