@@ -44,8 +44,8 @@ describe('Loader', () => {
     expect(Object.fromEntries(reports.map(([, key, ok]) => [key, ok]))).toEqual({ here: true, gone: false, broken: false, data: true });
     expect(game.cache.json('data')).toEqual({ a: 1 });
     expect(game.cache.json('broken')).toBeNull();
-    expect(game.cache.picture('gone')).toBe(missingPicture());
     expect(console.error).toHaveBeenCalledTimes(2);
+    expect([game.cache.hasImage('gone'), game.cache.picture('gone')]).toEqual([false, missingPicture()]);
   });
 
   it('ends at once when nothing is queued', async () => {

@@ -3,7 +3,6 @@ import { fontArrived } from 'engine/display/fontArrivals';
 import { EngineSignal } from 'engine/EngineSignal';
 import { atlasPicture } from 'engine/files/atlasPicture';
 import { FileRequests } from 'engine/files/FileRequests';
-import { missingPicture } from 'engine/files/missingPicture';
 import { type Picture, sheetPicture, wholePicture } from 'engine/files/Picture';
 import { playableFile } from 'engine/files/playableFile';
 import { readPicture } from 'engine/files/readPicture';
@@ -163,7 +162,7 @@ export class Loader {
         const picture = await read();
         return () => cache.setPicture(key, picture, this.isOfGame ? origin : '');
       },
-      fail: () => cache.setPicture(key, missingPicture()),
+      fail: () => cache.removeImage(key),
     });
   }
 

@@ -22,6 +22,7 @@ import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { HeaderText } from 'games/zaffrins_flight/pages/component/HeaderText';
 import { LanternOverlayPage } from 'games/zaffrins_flight/pages/lantern-overlay/LanternOverlayPage';
 import { introPage, outroPage, trinketGrid, trinketImage, TRINKETS_PER_PAGE } from 'games/zaffrins_flight/pages/trinketPages';
+import { LANTERN_TRINKET, queueHuntFiles } from 'games/zaffrins_flight/state/bookFiles';
 import { TrinketsButton } from 'games/zaffrins_flight/view/PageTopButton';
 import { softShadow } from 'games/zaffrins_flight/view/softShadow';
 import { SprellWayfindConfirmation } from 'games/zaffrins_flight/view/SprellWayfindConfirmation';
@@ -47,7 +48,7 @@ const SESSION_TIMING = 'OffToOddmere:Mini:ItemsSession';
  * the book calls for it. It first asks for the room in which the hunt begins, then shows what there is to spot.
  */
 export class SprellsTrinketsPage extends Group {
-  static readonly LANTERN_TRINKET_KEY = 'emx_sp_lantern';
+  static readonly LANTERN_TRINKET_KEY = LANTERN_TRINKET;
   static readonly GAME_NAME = 'Trinkets';
   static readonly RIBBON_PULSE_INTERVAL = 30000;
   static readonly ARROW_FADE_DURATION = 100;
@@ -64,12 +65,13 @@ export class SprellsTrinketsPage extends Group {
   private readonly pageHeader: HeaderText;
   private readonly bannerGraphic: Sprite;
   private readonly bannerText: Text;
-  private readonly areYouThereYetPage: SprellWayfindConfirmation;
+  /** Like the lantern, it is built with the content. */
+  private areYouThereYetPage!: SprellWayfindConfirmation;
   /** All content pages side by side, each as wide as the screen. */
   private readonly draggableContentSprite: Group;
   private readonly leftArrow: Sprite;
   private readonly rightArrow: Sprite;
-  private readonly lanternPage: LanternOverlayPage;
+  private lanternPage!: LanternOverlayPage;
 
   private isBeingShown = false;
   private isDisplayingTrinkets = false;
@@ -97,7 +99,7 @@ export class SprellsTrinketsPage extends Group {
     this.dragThreshold = width * 0.1;
     this.clickThreshold = width * 0.03;
 
-    this.backgroundImg = this.add(new Sprite(game, 0, 0, 'page-sprells-trinkets'));
+    this.backgroundImg = this.add(new Sprite(game));
     this.backgroundImg.width = width;
     this.backgroundImg.height = height * 0.9;
     this.edgeShadow = this.add(softShadow(game, new Rectangle(0, this.backgroundImg.bottom, width, height * 0.03), 'top', (part) => 0.45 * (1 - part) ** 2));
@@ -130,10 +132,6 @@ export class SprellsTrinketsPage extends Group {
     this.bannerText.centerY = this.bannerGraphic.centerY;
     this.bannerText.alpha = 0;
 
-    this.areYouThereYetPage = this.add(new SprellWayfindConfirmation(game, this.backgroundImg));
-    this.areYouThereYetPage.centerX = this.backgroundImg.centerX;
-    this.areYouThereYetPage.centerY = this.backgroundImg.centerY;
-
     this.draggableContentSprite = this.add(new Group(game, null));
     this.draggableContentSprite.x = width;
     this.draggableContentSprite.y = this.pageHeader.bottom;
@@ -149,9 +147,6 @@ export class SprellsTrinketsPage extends Group {
     this.rightArrow = this.addArrow(width, () => void this.goToNextPage());
     this.arrowScale = this.rightArrow.scale.x;
     this.leftArrow.scale.x = -this.arrowScale;
-
-    this.lanternPage = this.add(new LanternOverlayPage(game));
-    this.lanternPage.triggerGroup.completeSignal.add(() => void this.onLanternTriggered());
   }
 
   /** Drops the page over the book. */
@@ -161,6 +156,8 @@ export class SprellsTrinketsPage extends Group {
     const { state, sprellsTrinketsSequenceController: hunt } = GameController.Instance;
     state.incrementActivityPlays(SprellsTrinketsPage.GAME_NAME);
     if (!this.trinketsContentGenerated) {
+      queueHuntFiles(this.game);
+      await PromiseUtil.load(this.game.load);
       this.generateMainContent();
       if (state.selectedQueueType === Queue.SECONDARY) await this.transitionToTrinketContent();
     }
@@ -231,7 +228,7 @@ export class SprellsTrinketsPage extends Group {
 
   private onSprellButtonClicked(): void {
     // A second finger may still lift from the banner beneath the lantern, which would go up along with the hunt, half open.
-    if (this.lanternPage.visible) return;
+    if (this.trinketsContentGenerated && this.lanternPage.visible) return;
     if (!this.isBeingShown) void this.show();
     else if (this.isDisplayingTrinkets) void this.hide();
   }
@@ -275,9 +272,18 @@ export class SprellsTrinketsPage extends Group {
   // The content
 
   private generateMainContent(): void {
-    const { game, draggableContentSprite: strip } = this;
+    const { game, draggableContentSprite: strip, backgroundImg } = this;
     const { width } = game;
-    const height = this.backgroundImg.height * 0.95 - this.pageHeader.bottom;
+    const size = { width: backgroundImg.width, height: backgroundImg.height };
+    backgroundImg.setPicture('page-sprells-trinkets');
+    Object.assign(backgroundImg, size);
+    this.areYouThereYetPage = this.addAt(new SprellWayfindConfirmation(game, backgroundImg), this.children.indexOf(strip));
+    this.areYouThereYetPage.centerX = backgroundImg.centerX;
+    this.areYouThereYetPage.centerY = backgroundImg.centerY;
+    this.lanternPage = this.add(new LanternOverlayPage(game));
+    this.lanternPage.triggerGroup.completeSignal.add(() => void this.onLanternTriggered());
+
+    const height = backgroundImg.height * 0.95 - this.pageHeader.bottom;
     const { trinkets } = GameController.Instance.sprellsTrinketsSequenceController.sprellsTrinketsRawData;
 
     this.addContentPage(introPage(game, height)).centerY = height / 2;

@@ -5,14 +5,14 @@ import { Sprite } from 'engine/display/Sprite';
 import { TurnDirection } from 'games/zaffrins_flight/enum/TurnDirection';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { Page } from 'games/zaffrins_flight/pages/Page';
-import { queueBookFiles } from 'games/zaffrins_flight/state/bookFiles';
+import { queueHuntFiles, queueOpeningFiles, queuePageFiles } from 'games/zaffrins_flight/state/bookFiles';
 import { showingNamed, type Showing } from 'games/zaffrins_flight/preview/showings';
 
 /** Stands in for the book's play screen: shows what the address names, over and over. */
 export class Preview extends BaseState {
   override preload(): void {
     super.preload();
-    queueBookFiles(this.game);
+    for (const queue of [queueOpeningFiles, queuePageFiles, queueHuntFiles]) queue(this.game);
   }
 
   override create(): void {

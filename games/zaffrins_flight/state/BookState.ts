@@ -20,7 +20,7 @@ import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
 import { Cover } from 'games/zaffrins_flight/pages/Cover';
 import type { Page } from 'games/zaffrins_flight/pages/Page';
 import { SprellsTrinketsPage } from 'games/zaffrins_flight/pages/SprellsTrinketsPage';
-import { queueBookFiles } from 'games/zaffrins_flight/state/bookFiles';
+import { queueFirstPageFiles, queueHuntFiles, queueOpeningFiles, queuePageFiles } from 'games/zaffrins_flight/state/bookFiles';
 import { ConfirmDialog } from 'games/zaffrins_flight/view/ConfirmDialog';
 import { DebugPanel } from 'games/zaffrins_flight/view/DebugPanel';
 import { QuitButton } from 'games/zaffrins_flight/view/PageTopButton';
@@ -46,6 +46,7 @@ export class BookState extends BaseState {
   private currentPageViews: Page[] = [];
   private currentPageView?: Page;
   private canInteractWithPages = false;
+  private hasPageFiles = false;
 
   private pageGroup!: Group;
   private uiGroup!: Group;
@@ -67,7 +68,8 @@ export class BookState extends BaseState {
 
   override preload(): void {
     super.preload();
-    queueBookFiles(this.game);
+    queueOpeningFiles(this.game);
+    queueFirstPageFiles(this.game);
   }
 
   override async create(): Promise<void> {
@@ -93,6 +95,10 @@ export class BookState extends BaseState {
     this.createTrinketHunt();
     if (ZaffrinConfig.Instance.showDebugMenu) this.uiGroup.add(new DebugPanel(this.game));
 
+    // Behind the opening and the first page, the hunt's last.
+    queuePageFiles(this.game);
+    queueHuntFiles(this.game);
+    this.load.start();
     await this.dismissOverlay();
     await this.play();
   }
@@ -188,9 +194,20 @@ export class BookState extends BaseState {
     page.turnable = this.canInteractWithPages;
     if (!controller.exitConfirmed) await PromiseUtil.signal(page.onPageClicked);
     if (page.isFinalPageOfActivity) this.logic.completedActivity();
-    if (!this.currentPageViews.length) this.createNextPageSequence(this.logic.getNextSequence());
+    if (!this.currentPageViews.length) {
+      await this.waitForPageFiles();
+      this.createNextPageSequence(this.logic.getNextSequence());
+    }
     await this.doTurnPage(page);
     page.destroy();
+  }
+
+  /** The first time only: what failed is fetched again, but holds up no further page. */
+  private async waitForPageFiles(): Promise<void> {
+    queuePageFiles(this.game);
+    if (this.hasPageFiles) this.load.start();
+    else await PromiseUtil.load(this.load);
+    this.hasPageFiles = true;
   }
 
   private async doTurnPage(page: Page): Promise<void> {
