@@ -1,11 +1,10 @@
-import { existsSync } from 'node:fs';
+import { existsSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { projectRoot } from './roots';
 
-/** The four games, by the folder that each has under `games/`. */
-export const BUNDLES = ['zaffrins_flight', 'kovarra', 'brackwell_mania', 'trivia_game'] as const;
+const games = join(projectRoot, 'games');
 
-export const gameFolder = (bundle: string): string => join(projectRoot, 'games', bundle);
+export const gameFolder = (bundle: string): string => join(games, bundle);
 
-/** The bundles that have an entry page. */
-export const playableBundles = (): string[] => BUNDLES.filter((bundle) => existsSync(join(gameFolder(bundle), 'index.html')));
+/** The games that have an entry page, by the folder of each. */
+export const playableBundles = (): string[] => readdirSync(games).filter((bundle) => existsSync(join(gameFolder(bundle), 'index.html')));

@@ -1,7 +1,6 @@
 import { askForSensors } from '../devices/motion';
 import { GAMES, playable, type GameCard } from '../games';
 import { openGame } from '../session/phone';
-import { Emblem } from './Emblem';
 
 export const GameList = () => (
   <div class="list">
@@ -20,8 +19,8 @@ function Card({ game }: { game: GameCard }) {
     openGame(game.bundle);
   };
   return (
-    <button class={`card ${game.bundle}`} disabled={!ready} onClick={open}>
-      <Emblem bundle={game.bundle} />
+    <button class="card" style={{ background: game.background }} disabled={!ready} onClick={open}>
+      <svg class="emblem" viewBox="0 0 64 64" fill="none" aria-hidden="true">{game.emblem}</svg>
       <span>
         <strong>{game.name}</strong>
         <small>{ready || !playable.value ? game.invitation : 'not built yet'}</small>
