@@ -1,4 +1,4 @@
-import { OUTLINE, circle, drawing, group, linear, path, placed, radial, rect, tag, type Stop } from 'tools/art/svg';
+import { OUTLINE, circle, drawing, group, path, placed, radial, rect, tag, type Stop } from 'tools/art/svg';
 import { CORNER, INK, LIGHT, LINE, PAINTS, type Paint } from './paint';
 
 export const inked = { stroke: INK, 'stroke-width': LINE, 'stroke-linejoin': 'round', 'stroke-linecap': 'round', ...OUTLINE } as const;
@@ -168,19 +168,6 @@ export function ribbon(width: number, height: number, paint: Paint, { left = tru
     seam(bottom - height * 0.1)
   );
 }
-
-/** Gold leaf as a fill: light from the top left. */
-export const goldLeaf = (id: string): string =>
-  linear(
-    id,
-    [
-      [0, PAINTS.gold[5]],
-      [0.35, PAINTS.gold[4]],
-      [0.7, PAINTS.gold[3]],
-      [1, PAINTS.gold[2]],
-    ],
-    [0, 0, 0.4, 1],
-  );
 
 /** A picture within the page: a scene in a gilded frame. */
 export function framed(width: number, height: number, ...scene: string[]): string {
