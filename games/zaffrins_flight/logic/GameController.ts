@@ -13,6 +13,7 @@ import { Queue } from 'games/zaffrins_flight/enum/Queue';
 import { Game } from 'games/zaffrins_flight/Game';
 import { FKAchievementManager } from 'games/zaffrins_flight/logic/FKAchievementManager';
 import { FKAnalyticsManager } from 'games/zaffrins_flight/logic/FKAnalyticsManager';
+import type { BookSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/BookSequenceController';
 import { SprellsTrinketsSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/SprellsTrinketsSequenceController';
 import type { SprellsTrinketsParkData } from 'games/zaffrins_flight/logic/sequence-controllers/SprellsTrinketsSequenceController';
 import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
@@ -32,6 +33,8 @@ export class GameController {
   /** Who played when the app last closed in the middle of a game. */
   previousSessionPlayerNames?: string[];
   introSetIDs: number[] = [];
+  /** Hands out the activities of the book that is open. */
+  bookSequenceController?: BookSequenceController;
   parkPrefix!: string;
   readonly achievementManager = new FKAchievementManager(this);
   readonly showEffectController = new ShowEffectController();

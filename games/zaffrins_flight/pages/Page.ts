@@ -13,7 +13,6 @@ import type { Game } from 'engine/Game';
 import { Rectangle } from 'engine/geometry';
 import { TURN_ANIMATION_DURATION_MS } from 'games/zaffrins_flight/enum/PageTurn';
 import { TurnDirection } from 'games/zaffrins_flight/enum/TurnDirection';
-import { BookThemes } from 'games/zaffrins_flight/logic/BookThemes';
 import { FKAnalyticsManager } from 'games/zaffrins_flight/logic/FKAnalyticsManager';
 import type { ReportFields } from 'games/zaffrins_flight/logic/FKAnalyticsManager';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
@@ -142,8 +141,8 @@ export class Page extends Group implements ITurnable {
 
   doStartAnalytics(): void {
     if (!this.activityType || this.pageIndexWithinActivity !== 0) return;
-    const { state } = GameController.Instance;
-    const theme = BookThemes.getThemeForSetId(state.currentSetID);
+    const { state, bookSequenceController } = GameController.Instance;
+    const theme = bookSequenceController?.getThemeForSetId(state.currentSetID) ?? '';
     const themePlays = state.incrementActivityPlays(theme);
     this.analyticsKey = this.activityType;
     this.analyticsTimingKey = `OffToOddmere:Mini:${this.activityType}`;

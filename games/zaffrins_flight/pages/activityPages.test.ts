@@ -3,6 +3,7 @@ import { addPicture } from 'engine/testing';
 import type { Game } from 'engine/Game';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
+import phrases from 'games/zaffrins_flight/assets/lang/en.json';
 import { TurnDirection } from 'games/zaffrins_flight/enum/TurnDirection';
 import { BookSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/BookSequenceController';
 import { OutroSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/OutroSequenceController';
@@ -90,9 +91,10 @@ describe('a question', () => {
 
 it('a joke announces itself, then only lands', () => {
   const { game } = seatParty();
+  const { joke_prefix, joke_1_setup, joke_1_punchline } = phrases.questions.joke;
   expect(build(game, joke).map((page) => [page.text?.text, page.isFinalPageOfActivity])).toEqual([
-    ["I've got a joke...\nWhy did the lantern have to sit down?", false],
-    ['It felt\nlight-headed!', true],
+    [joke_prefix + joke_1_setup, false],
+    [joke_1_punchline, true],
   ]);
 });
 

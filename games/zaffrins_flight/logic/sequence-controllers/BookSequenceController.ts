@@ -1,6 +1,5 @@
 import { shuffle } from 'corvail-common/util/CollectionUtil';
 import { EngineSignal } from 'engine/EngineSignal';
-import { BookThemes } from 'games/zaffrins_flight/logic/BookThemes';
 import { FKAnalyticsManager } from 'games/zaffrins_flight/logic/FKAnalyticsManager';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import type { ISequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/ISequenceController';
@@ -42,7 +41,7 @@ export class BookSequenceController implements ISequenceController {
 
   constructor(records: readonly JSONSequenceData[]) {
     this.parseBook(records);
-    BookThemes.getThemeForSetId = (id) => this.getThemeForSetId(id);
+    GameController.Instance.bookSequenceController = this;
   }
 
   parseBook(records: readonly JSONSequenceData[]): void {
