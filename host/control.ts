@@ -1,4 +1,5 @@
 import type { Signal } from '@preact/signals';
+import type { DeviceMotionResult } from 'corvail-common/orbly/OrblyAPI';
 import type { WantedState } from 'engine/startAt';
 import { beaconEvents, gameEvents, GameStatus } from './bridge/names';
 import { raceMessage } from './devices/race';
@@ -33,6 +34,8 @@ export const control = {
   /** Race 1 to 8 starts in so many seconds. */
   announceRace: (race: number, secondsToStart: number) =>
     session.value?.raise(beaconEvents.SHOW_CONTROL_DATA_RECEIVED, raceMessage(race, 60 - secondsToStart)),
+  /** One reading of the phone's sensors, beside those that `motion` brings. */
+  hold: (motion: DeviceMotionResult) => session.value?.raise(gameEvents.DEVICE_ON_MOTION_CHANGED, motion),
   saved: (bundle: string) => new Saves(gameStore(bundle)).state.state,
   reports: () => reports.value,
   grants: () => grants.value,

@@ -50,6 +50,14 @@ export class PhoneGame {
     return found;
   }
 
+  /** The object's middle and size in the game's units, if it is in sight now. */
+  see(name: string | RegExp): Promise<{ x: number; y: number; width: number; height: number } | null> {
+    return this.frame.evaluate(({ text = '', source, flags }) => {
+      const box = __SCREEN__.onScreen(__GAME__, source === undefined ? text : new RegExp(source, flags))?.worldBounds;
+      return box ? { x: box.centerX, y: box.centerY, width: box.width, height: box.height } : null;
+    }, patternOf(name));
+  }
+
   /** Plays on until the state of that key has built its screen. */
   async reach(state: string | RegExp, longestMs = 60_000): Promise<void> {
     const key = await this.playUntil(hasBegun, patternOf(state), longestMs);
