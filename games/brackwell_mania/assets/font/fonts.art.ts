@@ -1,0 +1,6 @@
+import { font, type Artwork } from 'tools/art/recipe';
+
+export default {
+  'PaytoneOne.ttf': () => font('Paytone One', 400),
+  'Sancreek-Regular.ttf': () => font('Sancreek', 400),
+} satisfies Artwork;
