@@ -3,4 +3,4 @@ import { installChromium } from './chromium.mjs';
 
 const { bench } = await load('bench/run.ts');
 installChromium();
-await bench();
+await bench(...process.argv.slice(2));

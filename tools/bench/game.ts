@@ -1,8 +1,8 @@
 import { gzipSync } from 'node:zlib';
-import type { Browser, Frame, Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import type { BaseState } from 'corvail-common/state/BaseState';
-import type {} from 'engine/forScripts';
 import { Meter } from './Meter';
+import { gameFrame, openGame } from './opened';
 
 const PLAY_MS = 120_000;
 const TAP_EVERY_MS = 800;
@@ -30,8 +30,7 @@ export async function measureGame(browser: Browser, address: string, bundle: str
   const hostHeap = await meter.heap();
 
   const start = Date.now();
-  await page.evaluate((name) => host.open(name, { asksForParty: false, motion: 'none', mood: 'normal', screen: 0 }), bundle);
-  const frame = await gameFrame(page, bundle);
+  const frame = await openGame(page, bundle);
   await frame.waitForFunction(findTappable, null, { polling: 'raf', timeout: 120_000 });
   const firstTapMs = Date.now() - start;
   const scriptKb = (await Promise.all(scripts)).reduce((sum, size) => sum + size, 0) / 1000;
@@ -53,21 +52,13 @@ export async function measureGame(browser: Browser, address: string, bundle: str
 async function play(page: Page, bundle: string): Promise<void> {
   const end = Date.now() + PLAY_MS;
   while (Date.now() < end) {
-    const frame = page.frames().find((each) => each.url().includes(`/games/${bundle}/`));
+    const frame = gameFrame(page, bundle);
     // A tap may have closed the game.
     if (!frame) await page.evaluate((name) => host.open(name), bundle);
     const place = await frame?.evaluate(findTappable).catch(() => null);
     const box = await page.locator('iframe').boundingBox({ timeout: 5000 });
     if (place && box) await page.mouse.click(box.x + place.x * box.width, box.y + place.y * box.height);
     await page.waitForTimeout(TAP_EVERY_MS);
-  }
-}
-
-async function gameFrame(page: Page, bundle: string): Promise<Frame> {
-  for (;;) {
-    const frame = page.frames().find((each) => each.url().includes(`/games/${bundle}/`));
-    if (frame) return frame;
-    await page.waitForTimeout(5);
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
+import { median } from './median';
 import { Meter } from './Meter';
 
 /** Small, since only the script counts here and not the drawing, which has no graphics card. */
@@ -51,5 +52,3 @@ async function changeStates(page: Page, count: number): Promise<void> {
     await page.waitForTimeout(50);
   }
 }
-
-const median = (values: number[]): number => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)];
