@@ -43,6 +43,8 @@ export class Text extends DisplayObject {
   private readonly hold = new Point();
   /** The anchor with which it was last drawn. */
   private readonly drawnHold = new Point();
+  /** The scales and turns that it took back when it was last drawn at a fixed size. */
+  private readonly drawnIn = new Matrix();
   private words = '';
   private shown: number | null = null;
   /** These words appeared letter by letter. They stay drawn that way, or they would move by half a pixel at the end. */
@@ -211,6 +213,7 @@ export class Text extends DisplayObject {
     if (value === this.fixedSize) return;
     const { x, y } = this.scale;
     this.idleScale = value ? new Point(x, y) : null;
+    this.isDrawn = false;
     this.pixi.scale.set(value ? 1 : x, value ? 1 : y);
     if (!value) this.lettering.view.setFromMatrix(Matrix.IDENTITY);
   }
@@ -295,10 +298,10 @@ export class Text extends DisplayObject {
     if (!this.isDrawn) this.lettering.show(this.words, layout, this.isTyped ? (this.shown ?? Infinity) : null, this.shadow);
     this.isDrawn = true;
     const { minX, minY } = this.ownBox();
+    this.drawnHold.set(this.hold.x, this.hold.y);
     if (this.fixedSize) this.standUpright(minX, minY);
     else {
       this.lettering.view.position.set(minX, minY);
-      this.drawnHold.set(this.hold.x, this.hold.y);
       if (isTimeToLook || this.lastScale === 0) this.refine();
     }
     this.lettering.resolution = renderer.resolution * this.fineness;
@@ -307,7 +310,14 @@ export class Text extends DisplayObject {
   /** It stands as it was drawn; only its scale on the screen may have changed, which can wait. */
   private isSettled(): boolean {
     const { hold, drawnHold } = this;
-    return this.isDrawn && this.layout !== null && !this.fixedSize && hold.x === drawnHold.x && hold.y === drawnHold.y;
+    const isAsDrawn = this.isDrawn && this.layout !== null && hold.x === drawnHold.x && hold.y === drawnHold.y;
+    return isAsDrawn && (!this.fixedSize || this.isUpright());
+  }
+
+  private isUpright(): boolean {
+    const { a, b, c, d } = this.worldMatrix(matrix);
+    const { drawnIn } = this;
+    return a === drawnIn.a && b === drawnIn.b && c === drawnIn.c && d === drawnIn.d;
   }
 
   /** Neither hidden itself nor in something hidden, as whole pages are. */
@@ -328,7 +338,7 @@ export class Text extends DisplayObject {
   /** Takes back what all scales and turns do. In a parent that has shrunk to nothing there is nothing to see. */
   private standUpright(x: number, y: number): void {
     const { view } = this.lettering;
-    const { a, b, c, d } = this.worldMatrix(matrix);
+    const { a, b, c, d } = this.worldMatrix(this.drawnIn);
     const area = a * d - b * c;
     view.visible = area !== 0;
     if (area === 0) return;
