@@ -35,3 +35,50 @@ test('every screen of the playground opens by its address, and takes taps', asyn
   }
   expect(errors).toEqual([]);
 });
+
+test('a bitmap shows all that was drawn on it bit by bit, also after the graphics card has lost it', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto('/playground/index.html#bitmaps');
+  await page.waitForFunction(() => __GAME__?.renderer && __GAME__.state.currentKey === 'bitmaps' && __GAME__.world.children.length > 0);
+  const changed = await page.evaluate(async () => {
+    const game = __GAME__;
+    const canvas = game.canvas!;
+    game.pause();
+    const pause = (ms = 0) => new Promise((resolve) => setTimeout(resolve, ms));
+    const look = async (): Promise<Uint8ClampedArray> => {
+      await pause();
+      game.render();
+      const pen = new OffscreenCanvas(canvas.width, canvas.height).getContext('2d')!;
+      pen.drawImage(canvas, 0, 0);
+      return pen.getImageData(0, 0, canvas.width, canvas.height).data;
+    };
+    const pixels = [await look()];
+
+    const sheet = game.make.bitmap(900, 900);
+    game.add.image(90, 400, sheet);
+    const ship = game.make.image(0, 0, 'ship');
+    ship.anchor.set(0.5, 1);
+    ship.scale.set(2, -1);
+    ship.angle = 70;
+    sheet.line({ x: 0, y: 0 }, { x: 900, y: 900 }, 50, 'red').clear().draw(ship, 450, 500);
+    for (let i = 0; i < 30; i++) {
+      // Some at once and some by themselves; over the edges too.
+      if (i % 12 < 3) await look();
+      sheet.line({ x: i * 31, y: i * 9 - 20 }, { x: 920 - i * 7, y: i * 30 }, 1 + i, 0x4477cc, i % 2 ? 'flat' : 'round');
+    }
+    pixels.push(await look());
+    sheet.forEachPixel((pixel) => pixel);
+    pixels.push(await look());
+
+    const { gl } = game.renderer as unknown as { gl: WebGLRenderingContext };
+    const card = gl.getExtension('WEBGL_lose_context')!;
+    const isBack = new Promise((resolve) => canvas.addEventListener('webglcontextrestored', resolve, { once: true }));
+    card.loseContext();
+    await pause(100);
+    card.restoreContext();
+    await isBack;
+    pixels.push(await look());
+    return pixels.slice(1).map((after, index) => after.some((value, at) => Math.abs(value - pixels[index][at]) > 2));
+  });
+  expect(changed).toEqual([true, false, false]);
+});
