@@ -1,7 +1,5 @@
-import { vi } from 'vitest';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { launch, reach as reachScreen, type Launch as AnyLaunch, type LaunchOptions as AnyLaunchOptions } from 'corvail-common/testing/launch';
-import { DeviceUtil } from 'corvail-common/util/DeviceUtil';
+import { launch, reach as reachScreen, type Launch as AnyLaunch, type LaunchOptions } from 'corvail-common/testing/launch';
 import type { Game as EngineGame } from 'engine/Game';
 import type { State } from 'engine/State';
 import missions from 'games/kovarra/assets/json/mission-config.json';
@@ -27,15 +25,10 @@ export async function reach<Screen extends State>(game: EngineGame, key: string,
   return reachScreen<Screen>(game, key, longestMs);
 }
 
-export interface LaunchOptions extends AnyLaunchOptions {
-  isMaliGPU?: boolean;
-}
-
 /** A space game that was launched without a page, on its own data. The test moves its clock. */
 export type Launch = AnyLaunch<Game>;
 
-export function launchKovarra({ isMaliGPU = false, ...options }: LaunchOptions = {}): Launch {
-  vi.spyOn(DeviceUtil, 'isMaliGPU').mockReturnValue(isMaliGPU);
+export function launchKovarra(options?: LaunchOptions): Launch {
   for (const Single of [GameController, KovarraConfig, KVAnalyticsManager, MapController]) Reflect.set(Single, 'instance', undefined);
   return launch(Game, 'kovarra', options);
 }
