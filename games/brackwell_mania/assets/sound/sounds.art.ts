@@ -56,13 +56,14 @@ const hit = (notes: Note[], more = {}): Score => score('hit', notes, { ...roomy,
 const reward = (notes: Note[], more = {}): Score => score('reward', notes, { ...shining, ...more });
 
 // These three have one encoding in `ui` and the other beside it.
-const interfaceSounds: Record<string, () => Score> = {
+/** Their two encodings stand in different folders. */
+const clicks: Record<string, () => Score> = {
   ui_click: () => click([wood(hz('C6')), { play: 'glock', at: 0, pitch: hz('C6'), volume: 0.15, ring: 0.15 }]),
   back: () => click([wood(hz('G5')), wood(hz('D5'), 0.08, 0.9)]),
-  typewriter_loop: () => score('loop', tapped({ play: 'block', at: 0.012, pitch: hz('E6'), volume: 0.8, ring: 0.5 }, [0, 0.067, 0.13, 0.21, 0.268, 0.34, 0.4, 0.475], 21), { loop: 4 * STEP, playedAt: 0.5 }),
 };
 
 const hub = {
+  'ui/typewriter_loop': () => score('loop', tapped({ play: 'block', at: 0.012, pitch: hz('E6'), volume: 0.8, ring: 0.5 }, [0, 0.067, 0.13, 0.21, 0.268, 0.34, 0.4, 0.475], 21), { loop: 4 * STEP, playedAt: 0.5 }),
   'hub/snd_unbox': () => reward([...rip(0), ...organ('D4+D5 E4+E5 G4+G5', 0.3, STEP, 0.4), ...glock('D6 E6 G6', 0.3, STEP, 0.3), { play: 'bell', at: 0.72, pitch: hz('C6'), volume: 0.9 }, ...organ('C5+E5', 0.72, STEP, 0.22, 0.6), ...pop(0.7, 450, 0.4)]),
   'hub/snd_node_upgrade': () => reward([...ratchet(0, 4, 0.067, 0.4), ...knock(0.29, 0.55), ...organ('E4+E5 G4+G5', 0.42, STEP, 0.4), ...organ('C4 E4', 0.42, STEP, 0.3), ...glock('E6 G6', 0.42, STEP, 0.5), { play: 'bell', at: 0.554, pitch: hz('G5'), volume: 0.4 }]),
   'hub/snd_node_complete': () => reward([...ratchet(0, 4, 0.067, 0.4), ...knock(0.29, 0.55), ...fanfare(0.42)]),
@@ -216,7 +217,7 @@ const felt = {
 const sounds: Record<string, () => Score> = { ...hub, ...zorbo, ...porcell, ...kommo, ...corlin, ...tavvi, ...felt };
 
 export default Object.fromEntries([
-  ...Object.entries(interfaceSounds).flatMap(([name, recipe]) => [[`ui/${name}.m4a`, recipe], [`${name}.ogg`, recipe]]),
+  ...Object.entries(clicks).flatMap(([name, recipe]) => [[`ui/${name}.m4a`, recipe], [`${name}.ogg`, recipe]]),
   ...Object.entries(poster).map(([name, recipe]) => [`${name}.ogg+mp4`, recipe]),
   ...Object.entries(sounds).map(([name, recipe]) => [`${name}.ogg+m4a`, recipe]),
 ]) as Record<string, () => Score>;
