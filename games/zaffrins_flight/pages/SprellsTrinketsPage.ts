@@ -65,12 +65,13 @@ export class SprellsTrinketsPage extends Group {
   private readonly pageHeader: HeaderText;
   private readonly bannerGraphic: Sprite;
   private readonly bannerText: Text;
-  /** Like the lantern, it is built with the content. */
+  /** Built with the content. */
   private areYouThereYetPage!: SprellWayfindConfirmation;
   /** All content pages side by side, each as wide as the screen. */
   private readonly draggableContentSprite: Group;
   private readonly leftArrow: Sprite;
   private readonly rightArrow: Sprite;
+  /** Built with its trinket, which only the first resort has. */
   private lanternPage!: LanternOverlayPage;
 
   private isBeingShown = false;
@@ -228,7 +229,7 @@ export class SprellsTrinketsPage extends Group {
 
   private onSprellButtonClicked(): void {
     // A second finger may still lift from the banner beneath the lantern, which would go up along with the hunt, half open.
-    if (this.trinketsContentGenerated && this.lanternPage.visible) return;
+    if (this.lanternTrinket && this.lanternPage.visible) return;
     if (!this.isBeingShown) void this.show();
     else if (this.isDisplayingTrinkets) void this.hide();
   }
@@ -280,8 +281,6 @@ export class SprellsTrinketsPage extends Group {
     this.areYouThereYetPage = this.addAt(new SprellWayfindConfirmation(game, backgroundImg), this.children.indexOf(strip));
     this.areYouThereYetPage.centerX = backgroundImg.centerX;
     this.areYouThereYetPage.centerY = backgroundImg.centerY;
-    this.lanternPage = this.add(new LanternOverlayPage(game));
-    this.lanternPage.triggerGroup.completeSignal.add(() => void this.onLanternTriggered());
 
     const height = backgroundImg.height * 0.95 - this.pageHeader.bottom;
     const { trinkets } = GameController.Instance.sprellsTrinketsSequenceController.sprellsTrinketsRawData;
@@ -326,6 +325,8 @@ export class SprellsTrinketsPage extends Group {
     lantern.top = bottom;
     lantern.centerX = 0;
     this.trinketImages.push(lantern);
+    this.lanternPage = this.add(new LanternOverlayPage(game));
+    this.lanternPage.triggerGroup.completeSignal.add(() => void this.onLanternTriggered());
   }
 
   private onTrinketMouseUp(trinket: Sprite): void {
