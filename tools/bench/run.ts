@@ -3,6 +3,7 @@ import { playableBundles } from '../bundles';
 import { findChromium } from '../chromium.mjs';
 import { serveBuilt } from '../serve/built';
 import { measureGame } from './game';
+import { measureOpening } from './opening';
 import { measurePictures } from './pictures';
 import { measurePlayground } from './playground';
 import { measureScreen } from './screen';
@@ -44,6 +45,7 @@ async function benchGames(browser: Browser, bundles: readonly string[]): Promise
     await printPictures(browser, bundle);
     const { scriptKb, firstTapMs, firstFramesMs, frameMs, playForHeap } = await measureGame(browser, ADDRESS, bundle);
     console.log(`  ${scriptKb.toFixed(0)} kB of compressed script until the first tap, which may come after ${firstTapMs} ms`);
+    console.log(`  on 10 Mbit/s it begins to show after ${await measureOpening(browser, ADDRESS, bundle)} ms`);
     console.log(`  ${frameMs.toFixed(2)} ms of script per frame; ${firstFramesMs.toFixed(2)} ms in the first seconds, when the browser still compiles`);
     plays.push(async () => console.log(`${bundle}: heap ${(await playForHeap()).toFixed(1)} MB`));
   }
