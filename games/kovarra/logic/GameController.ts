@@ -1,9 +1,12 @@
-import { Park } from 'corvail-common/enum/Park';
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { useDesktopHost } from 'corvail-common/orbly/api/useDesktopHost';
-import { startHostCall, tellHost } from 'corvail-common/orbly/callHost';
+import { tellHost } from 'corvail-common/orbly/callHost';
+import { countPlayTime } from 'corvail-common/orbly/countPlayTime';
+import { hasPrimaryPlayer } from 'corvail-common/orbly/party';
 import { openPartyCard } from 'corvail-common/orbly/partyCard';
 import { placeholderPlayers } from 'corvail-common/orbly/placeholderPlayers';
+import { readPostedWait, reportPostedWait } from 'corvail-common/orbly/postedWait';
+import { settleResort } from 'corvail-common/orbly/settleResort';
 import { restoreAtLaunch } from 'corvail-common/save/restoreAtLaunch';
 import { getNumberRange, shuffle, shuffleNonRepeatingArray } from 'corvail-common/util/CollectionUtil';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
@@ -18,8 +21,6 @@ import { MissionManager } from 'games/kovarra/logic/mission/MissionManager';
 import { RaceController } from 'games/kovarra/logic/RaceController';
 import { Queue, SpaceSaveState } from 'games/kovarra/model/SpaceSaveState';
 import { StateNames } from 'games/kovarra/StateNames';
-
-const PLAY_TIME_TICK_MS = 1000;
 
 /** The rounds of a minigame, each the players who take part, by their place in the party. The first is the captain. */
 export type PlayerSession = number[][];
@@ -99,25 +100,17 @@ export class GameController {
     this.state = new SpaceSaveState(this);
     await this.hostReady;
     const result = await restoreAtLaunch(this.state);
-    const park = result?.playerLocation;
-    if (park === Park.EMX || park === Park.TVQ) config.park = park;
+    this.parkPrefix = settleResort(config, result?.playerLocation);
     this.validateState();
     await this.fetchNewPlayers();
-    if (config.park !== Park.TVQ) config.park = Park.EMX;
-    this.parkPrefix = config.park === Park.TVQ ? 'tvq' : 'emx';
 
     const analytics = KVAnalyticsManager.Instance;
     analytics.record = this.state;
     analytics.init(config.park, this.parkPrefix.toUpperCase(), this.hasPrimaryPlayer(), this.players.length, this.state.numVisits);
-    this.getEstimatedWaitTime().then(
-      (minutes) => {
-        if (minutes !== undefined) analytics.estimatedWaitTime = minutes;
-      },
-      () => undefined,
-    );
+    reportPostedWait(this.getEstimatedWaitTime(), analytics);
     this.setAnalyticsQueueType(this.state.queueType);
     tellHost(() => OrblyAPI.subscribeToEvent(OrblyAPI.gameEvents.GAME_EJECT, this.onExitBeaconTriggered));
-    setInterval(() => (this.state.sessionPlayTime += 1), PLAY_TIME_TICK_MS);
+    countPlayTime(this.state);
   }
 
   async fetchNewPlayers(): Promise<void> {
@@ -152,13 +145,11 @@ export class GameController {
   }
 
   hasPrimaryPlayer(): boolean {
-    return this.players.some((player) => player.type === 'TYPE_PRIMARY');
+    return hasPrimaryPlayer(this.players);
   }
 
-  /** Minutes. Nothing waits for it, so the host may take its time. */
-  async getEstimatedWaitTime(): Promise<number | undefined> {
-    const location = await startHostCall(() => OrblyAPI.locationRead());
-    return (await startHostCall(() => OrblyAPI.locationWaitTimeRead(location)))?.waitTime;
+  getEstimatedWaitTime(): Promise<number | undefined> {
+    return readPostedWait();
   }
 
   setAnalyticsQueueType(queue?: Queue): void {
