@@ -35,6 +35,7 @@ export class Game extends EngineGame {
     if (DeviceUtil.isMaliGPU()) this.preserveDrawingBuffer = true;
     BaseState.loadCommonAssets = () => undefined;
     addScreens(this, states);
+    if (import.meta.env.MODE !== 'production') addScreens(this, { Showing: () => import('games/zaffrins_flight/preview/Showing') });
     this.state.start('Load');
   }
 }

@@ -2,6 +2,7 @@ import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
+import pages from 'games/zaffrins_flight/assets/json/pages.json';
 import { Queue } from 'games/zaffrins_flight/enum/Queue';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import type { JSONSequenceData } from 'games/zaffrins_flight/model/BookData';
@@ -79,7 +80,7 @@ const showings: Readonly<Record<string, Showing>> = {
   },
   SprellsTrinketsPage: async (game) => {
     const { SprellsTrinketsPage } = await import('games/zaffrins_flight/pages/SprellsTrinketsPage');
-    useHuntOptions();
+    chooseEntrance();
     const scene = onPaper(game);
     const hunt = scene.add(new SprellsTrinketsPage(game));
     hunt.onShowPage.add(() => console.log('hunt comes down'));
@@ -100,7 +101,7 @@ const showings: Readonly<Record<string, Showing>> = {
   },
   LanternOverlayPage: async (game) => {
     const { LanternOverlayPage } = await import('games/zaffrins_flight/pages/lantern-overlay/LanternOverlayPage');
-    useHuntOptions();
+    chooseEntrance();
     const scene = onPaper(game);
     const overlay = scene.add(new LanternOverlayPage(game));
     game.input.onPress.add(() => void overlay.show());
@@ -144,25 +145,31 @@ const showings: Readonly<Record<string, Showing>> = {
   },
 };
 
-/** Anything else names a layout of the book's content and, if wanted, the number of the activity. */
+/** Activities go by their layout and number, such as `COUNTER/2`; jokes and charades by that of their pages. */
+const activities = new Map<string, JSONSequenceData>();
+for (const record of pages as JSONSequenceData[]) {
+  const inner = record.details?.pages as JSONSequenceData[] | undefined;
+  const type = inner?.[0].type ?? record.type;
+  const number = [...activities.keys()].filter((name) => name.startsWith(`${type}/`)).length;
+  activities.set(`${type}/${number}`, record);
+}
+
+export const showingNames = (): string[] => [...Object.keys(showings), ...activities.keys()];
+
+/** An activity without a number is the first of its layout. */
 export function showingNamed(name: string): Showing {
+  const record = activities.get(name) ?? activities.get(`${name}/0`);
+  if (!record && !showings[name]) throw new Error(`Nothing to show for "${name}", only ${showingNames().join(', ')}`);
   return showings[name] ?? (async (game) => {
     const { BookSequenceController } = await import('games/zaffrins_flight/logic/sequence-controllers/BookSequenceController');
-    const [type, number = '0'] = name.split('/');
-    const records = game.cache.json<JSONSequenceData[]>('pages') ?? [];
-    const record = records.filter((candidate) => candidate.type === type)[Number(number)];
-    if (!record) throw new Error(`Nothing to show for "${name}"; there are ${Object.keys(showings).join(', ')}`);
-    return new BookSequenceController([record]).parseSequence(record).flatMap((page) => page.build(game));
+    return new BookSequenceController([record!]).parseSequence(record!).flatMap((page) => page.build(game));
   });
 }
 
-/** `?queue=2` comes in by the side entrance; `?effect=1` has the lantern's effect succeed, 0 fail, 2 find it in use. */
-function useHuntOptions(): void {
-  const options = new URLSearchParams(location.search);
+/** The hunt needs to know the party's entrance. */
+function chooseEntrance(): void {
   const controller = GameController.Instance;
-  controller.setSelectedQueueType(options.get('queue') ?? Queue.PRIMARY);
-  const effect = options.get('effect');
-  if (effect) controller.showEffectController.triggerDefaultEffect = async () => Number(effect);
+  controller.setSelectedQueueType(controller.state.selectedQueueType ?? Queue.PRIMARY);
 }
 
 function onPaper(game: Game): Group {

@@ -3,36 +3,35 @@ import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Sprite } from 'engine/display/Sprite';
 import { TurnDirection } from 'games/zaffrins_flight/enum/TurnDirection';
-import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { Page } from 'games/zaffrins_flight/pages/Page';
+import { showingNamed, type Showing as Build } from 'games/zaffrins_flight/preview/showings';
 import { queueHuntFiles, queueOpeningFiles, queuePageFiles } from 'games/zaffrins_flight/state/bookFiles';
-import { showingNamed, type Showing } from 'games/zaffrins_flight/preview/showings';
 
-/** Stands in for the book's play screen: shows what the address names, over and over. */
-export class Preview extends BaseState {
+/**
+ * Stands in for the open book, in development and tests: shows one activity or widget by its name, over and over. Pages
+ * can be played and turned.
+ */
+export class Showing extends BaseState {
+  private build!: Build;
+
+  override init(name: string): void {
+    super.init(name);
+    this.build = showingNamed(name);
+  }
+
   override preload(): void {
     super.preload();
     for (const queue of [queueOpeningFiles, queuePageFiles, queueHuntFiles]) queue(this.game);
   }
 
-  override create(): void {
+  override async create(): Promise<void> {
     super.create();
-    const controller = GameController.Instance;
-    const names = new URLSearchParams(location.search).get('players')?.split(',');
-    if (names) {
-      controller.players = names.map((name) => ({ name, type: 'TYPE_SECONDARY', identifier: name }));
-      controller.state.playerNames = names;
-    }
-    void this.play(showingNamed(decodeURIComponent(location.hash.slice(1))));
-  }
-
-  private async play(build: Showing): Promise<void> {
     const corner = this.add.existing(new Sprite(this.game, 0, 0, 'page-fake-corner'));
     corner.width = this.game.width;
     corner.height = this.game.height;
     let waiting: DisplayObject[] = [];
     const next = async (): Promise<DisplayObject> => {
-      if (!waiting.length) waiting = [...(await build(this.game))];
+      if (!waiting.length) waiting = [...(await this.build(this.game))];
       const view = waiting.shift()!;
       this.gameGroup?.addAt(view, 1);
       return view;
@@ -42,7 +41,7 @@ export class Preview extends BaseState {
     while (view instanceof Page) {
       await view.readyToTurn();
       view.turnable = true;
-      await PromiseUtil.signal(view.onPageClicked);
+      await PromiseUtil.signal(view.onPageClicked, this.shutdownSignal);
       const following = await next();
       await view.turn(TurnDirection.LEFT);
       view.destroy();
