@@ -16,7 +16,7 @@ const VERDICT_MS = 1100;
 
 /** With larger texts what has just unfolded may end below the edge. */
 const scrollIntoSight = ({ currentTarget }: TransitionEvent): void =>
-  (currentTarget as HTMLElement).scrollIntoView({ block: 'nearest', behavior: 'smooth' });
+  (currentTarget as HTMLElement).scrollIntoView({ block: 'nearest' });
 
 /** One question: the party answers, sees whether it was right, reads the fun fact and goes on. */
 export class QuestionView extends Component<StoreProps> {
