@@ -58,6 +58,7 @@ test('the keyboard plays too, and leaving a question keeps the round', async ({ 
   await game.screen.getByText('Question 1 of 5').waitFor();
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
+  await expect(game.screen.getByRole('alert')).toHaveText(/^(That's right!|Not quite\.)$/);
   await expect(button(game, 'Continue, Button')).toBeFocused();
   await expect(button(game, 'Continue, Button')).toHaveAccessibleDescription(/Did you know\?/);
   await page.keyboard.press('Enter');
