@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import { copyFile, mkdir } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
-import { assetsFolder, readCatalogue } from './catalogue';
+import { assetsFolder } from './catalogue';
 import { Studio } from './studio';
 
 /**
@@ -12,10 +12,10 @@ import { Studio } from './studio';
 export async function buildArt(bundle: string, outDir: string): Promise<number> {
   const studio = new Studio();
   try {
-    const catalogue = await readCatalogue(bundle);
+    const catalogue = await studio.catalogue(bundle);
     const write = async (path: string): Promise<void> => {
       const real = join(assetsFolder(bundle), path);
-      const source = existsSync(real) ? real : await studio.file(bundle, path, catalogue);
+      const source = existsSync(real) ? real : await studio.file(bundle, path);
       if (source === null) return;
       const target = join(outDir, 'assets', path);
       await mkdir(dirname(target), { recursive: true });

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
 import { basename, dirname, join, relative, sep } from 'node:path';
@@ -17,6 +18,8 @@ export interface Entry {
 
 export interface Catalogue {
   codeFolder: string;
+  /** Of the code that turns recipes into files. */
+  version: string;
   /** By path below `assets/`, endings included. */
   entries: Map<string, Entry>;
   /** What went wrong in modules whose files are missing for that. */
@@ -47,7 +50,7 @@ export async function readCatalogue(bundle: string): Promise<Catalogue> {
   const folder = assetsFolder(bundle);
   const files = (await filesBelow(folder)).filter(isArtSource);
   const modules = files.filter((file) => file.endsWith('.art.ts'));
-  if (files.length === 0) return { codeFolder: '', entries: new Map(), faults: [] };
+  if (files.length === 0) return { codeFolder: '', version: '', entries: new Map(), faults: [] };
   const codeFolder = await compile(modules, await filesBelow(sharedFolder(bundle)));
   const entries = new Map<string, Entry>();
   const faults: string[] = [];
@@ -78,5 +81,14 @@ export async function readCatalogue(bundle: string): Promise<Catalogue> {
       faults.push(`${relative(projectRoot, file)}: ${String(error)}`);
     }
   }
-  return { codeFolder, entries, faults };
+  return { codeFolder, version: await rendererVersion(), entries, faults };
+}
+
+/** Changes whenever the code that turns recipes into files does, so that the cache never gives an old look. */
+async function rendererVersion(): Promise<string> {
+  const hash = createHash('sha256');
+  for (const file of await filesBelow(join(projectRoot, 'tools', 'art', 'render'))) {
+    if (!file.endsWith('.test.ts')) hash.update(await readFile(file));
+  }
+  return hash.digest('hex');
 }

@@ -21,8 +21,10 @@ export function art(bundle?: string): Plugin {
     configureServer(server) {
       const studio = new Studio();
       server.httpServer?.on('close', () => studio.close());
-      server.watcher.on('change', (file) => {
-        if (isPartOfArt(file)) server.ws.send({ type: 'full-reload' });
+      server.watcher.on('all', (event, file) => {
+        if (!isPartOfArt(file)) return;
+        studio.forget();
+        if (event === 'change') server.ws.send({ type: 'full-reload' });
       });
       server.middlewares.use((request, response, next) => {
         const address = decodeURIComponent((request.originalUrl ?? request.url ?? '').split('?')[0]);

@@ -1,12 +1,10 @@
 import { fork, type ChildProcess } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync } from 'node:fs';
-import { readFile } from 'node:fs/promises';
 import { availableParallelism } from 'node:os';
 import { basename, join } from 'node:path';
-import { projectRoot } from '../roots';
 import { readCatalogue, type Catalogue, type Entry } from './catalogue';
-import { cacheFolder, filesBelow } from './compile';
+import { cacheFolder } from './compile';
 import type { Answer, Task } from './worker';
 
 interface Waiting {
@@ -25,20 +23,37 @@ export class Studio {
   private readonly queue: Waiting[] = [];
   private readonly busy = new Map<ChildProcess, Waiting>();
   private readonly running = new Map<string, Promise<void>>();
+  private readonly catalogues = new Map<string, Promise<Catalogue>>();
   private version = '';
   private nextId = 0;
+
+  /** What a game's sources make, as they were when they were first needed. */
+  catalogue(bundle: string): Promise<Catalogue> {
+    const known = this.catalogues.get(bundle);
+    if (known) return known;
+    const reading = readCatalogue(bundle);
+    this.catalogues.set(bundle, reading);
+    reading.catch(() => this.catalogues.delete(bundle));
+    return reading;
+  }
+
+  /** Has all sources read anew, since some have changed. */
+  forget(): void {
+    this.catalogues.clear();
+  }
 
   /**
    * The file in the cache that a path below the game's `assets/` is made into; null when nothing makes it. Fails with the
    * name of the file.
    */
-  async file(bundle: string, path: string, catalogue?: Catalogue): Promise<string | null> {
-    const { entries, codeFolder, faults } = catalogue ?? (await readCatalogue(bundle));
+  async file(bundle: string, path: string): Promise<string | null> {
+    const catalogue = await this.catalogue(bundle);
+    const { entries, faults } = catalogue;
     const entry = entries.get(path);
     if (!entry && faults.length > 0) throw new Error(`${bundle}/assets/${path} may be one of a module that failed: ${faults.join('; ')}`);
     if (!entry) return null;
     try {
-      const targets = await this.produce(entry, codeFolder);
+      const targets = await this.produce(entry, catalogue);
       return targets[entry.extensions.indexOf(path.slice(entry.name.length + 1))];
     } catch (error) {
       throw new Error(`${bundle}/assets/${path}: ${error instanceof Error ? error.message : String(error)}`, { cause: error });
@@ -51,9 +66,8 @@ export class Studio {
     this.idle.length = 0;
   }
 
-  private async produce({ name, extensions, recipe }: Entry, codeFolder: string): Promise<string[]> {
+  private async produce({ name, extensions, recipe }: Entry, { codeFolder, version }: Catalogue): Promise<string[]> {
     const made = await recipe();
-    const version = await rendererVersion();
     if (version !== this.version) this.dismissWorkers();
     this.version = version;
     const key = createHash('sha256')
@@ -134,13 +148,4 @@ export class Studio {
 function rest(worker: ChildProcess): void {
   worker.unref();
   worker.channel?.unref();
-}
-
-/** Changes whenever the code that turns recipes into files does, so that the cache never gives an old look. */
-async function rendererVersion(): Promise<string> {
-  const hash = createHash('sha256');
-  for (const file of await filesBelow(join(projectRoot, 'tools', 'art', 'render'))) {
-    if (!file.endsWith('.test.ts')) hash.update(await readFile(file));
-  }
-  return hash.digest('hex');
 }

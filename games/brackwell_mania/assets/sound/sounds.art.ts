@@ -55,8 +55,7 @@ const move = (notes: Note[], more = {}): Score => score('move', notes, { ...room
 const hit = (notes: Note[], more = {}): Score => score('hit', notes, { ...roomy, ...more });
 const reward = (notes: Note[], more = {}): Score => score('reward', notes, { ...shining, ...more });
 
-// These three have one encoding in `ui` and the other beside it.
-/** Their two encodings stand in different folders. */
+// These have one encoding in `ui` and the other beside it.
 const clicks: Record<string, () => Score> = {
   ui_click: () => click([wood(hz('C6')), { play: 'glock', at: 0, pitch: hz('C6'), volume: 0.15, ring: 0.15 }]),
   back: () => click([wood(hz('G5')), wood(hz('D5'), 0.08, 0.9)]),
