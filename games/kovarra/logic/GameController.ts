@@ -1,10 +1,9 @@
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { useDesktopHost } from 'corvail-common/orbly/api/useDesktopHost';
-import { tellHost } from 'corvail-common/orbly/callHost';
 import { countPlayTime } from 'corvail-common/orbly/countPlayTime';
-import { hasPrimaryPlayer } from 'corvail-common/orbly/party';
+import { hearQueueEnd } from 'corvail-common/orbly/hearQueueEnd';
+import { hasPrimaryPlayer, partyOrPlaceholders } from 'corvail-common/orbly/party';
 import { openPartyCard } from 'corvail-common/orbly/partyCard';
-import { placeholderPlayers } from 'corvail-common/orbly/placeholderPlayers';
 import { readPostedWait, reportPostedWait } from 'corvail-common/orbly/postedWait';
 import { settleResort } from 'corvail-common/orbly/settleResort';
 import { restoreAtLaunch } from 'corvail-common/save/restoreAtLaunch';
@@ -96,35 +95,36 @@ export class GameController {
   /** Always completes, whatever the host answers. */
   async init(): Promise<void> {
     console.log('[GameController] init()');
-    const config = KovarraConfig.Instance;
-    this.state = new SpaceSaveState(this);
+    const analytics = KVAnalyticsManager.Instance;
+    this.state = analytics.record = new SpaceSaveState(this);
     await this.hostReady;
     const result = await restoreAtLaunch(this.state);
-    this.parkPrefix = settleResort(config, result?.playerLocation);
+    this.parkPrefix = settleResort(KovarraConfig.Instance, result?.playerLocation);
     this.validateState();
     await this.fetchNewPlayers();
 
-    const analytics = KVAnalyticsManager.Instance;
-    analytics.record = this.state;
-    analytics.init(config.park, this.parkPrefix.toUpperCase(), this.hasPrimaryPlayer(), this.players.length, this.state.numVisits);
+    const resort = this.parkPrefix.toUpperCase();
+    analytics.init(KovarraConfig.Instance.park, resort, this.hasPrimaryPlayer(), this.players.length, this.state.numVisits);
     reportPostedWait(this.getEstimatedWaitTime(), analytics);
     this.setAnalyticsQueueType(this.state.queueType);
-    tellHost(() => OrblyAPI.subscribeToEvent(OrblyAPI.gameEvents.GAME_EJECT, this.onExitBeaconTriggered));
+    const stop = hearQueueEnd(() => {
+      this.isExitBeaconTriggered = true;
+      stop();
+    });
     countPlayTime(this.state);
   }
 
   async fetchNewPlayers(): Promise<void> {
     const { state } = this;
     this.previousPlayers = state.players;
-    let party: PartyPlayer[] = [];
+    let named: PartyPlayer[] = [];
     try {
-      party = (await openPartyCard())?.players ?? [];
+      named = (await openPartyCard())?.players ?? [];
     } catch (error) {
       console.log('OpenPlayerManagement Error: ', error);
     }
-    if (party.length) state.players = party;
-    else party = placeholderPlayers();
-    this.players = party.map(({ name, type, identifier }) => ({ name, type, identifier, relayPossibleGames: [] }));
+    if (named.length) state.players = named;
+    this.players = partyOrPlaceholders(named).map(({ name, type, identifier }) => ({ name, type, identifier, relayPossibleGames: [] }));
   }
 
   isPlayingWithNewParty(): boolean {
@@ -334,11 +334,6 @@ export class GameController {
     state.shipPendingBaseParts = Math.min(state.shipPendingBaseParts, mostBase - state.shipBaseParts);
     state.shipPendingBonusParts = Math.min(state.shipPendingBonusParts, mostBonus - state.shipBonusParts);
   }
-
-  private readonly onExitBeaconTriggered = (): void => {
-    this.isExitBeaconTriggered = true;
-    tellHost(() => OrblyAPI.unsubscribeToEvent(OrblyAPI.gameEvents.GAME_EJECT, this.onExitBeaconTriggered));
-  };
 
   /** The relay reports its score by itself, at its end. */
   private reportScore(key: string, score: number, plays: number): void {

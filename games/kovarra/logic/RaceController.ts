@@ -51,7 +51,8 @@ export class RaceController {
   }
 
   triggerDebugBeaconRace(): void {
-    this.scheduleOnDeviceRaceFromLast(0);
+    this.raceTime = Date.now() + 25_000;
+    this.raceState = RaceState.QUEUED_NOT_STARTED;
   }
 
   canShipParticipateInRace(): boolean {
@@ -59,7 +60,8 @@ export class RaceController {
   }
 
   getRaceState(): RaceState {
-    return this.raceState;
+    const isQueued = this.raceState === RaceState.QUEUED_NOT_STARTED;
+    return isQueued && this.getTimeUntilScheduledRaceMS() <= MINUTE_MS ? RaceState.STARTABLE_NOT_STARTED : this.raceState;
   }
 
   /** Infinite when no race is scheduled, negative once its time has passed. */

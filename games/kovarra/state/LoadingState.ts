@@ -13,6 +13,7 @@ import type { MissionDefinition } from 'games/kovarra/logic/mission/Mission';
 import { RaceController } from 'games/kovarra/logic/RaceController';
 import type { PlanetStruct } from 'games/kovarra/model/PlanetStruct';
 import { StateNames } from 'games/kovarra/StateNames';
+import { states } from 'games/kovarra/states';
 
 const DATA: readonly (readonly [key: string, file: string])[] = [
   ['config', 'json/config.json'],
@@ -73,6 +74,8 @@ export class LoadingState extends BaseState {
     void this.dismissOverlay();
 
     await Promise.all([PromiseUtil.time(game, SHORTEST_STAY_MS, this.shutdownSignal), controller.init()]);
+    // Its code comes while the party is still asked, or while this screen fades.
+    states[this.firstScreen]().catch(() => {});
     // Not sooner: the host's own card, on which the party is chosen, pauses the page as well.
     PauseUtil.addHooks(game);
     MapController.Instance.parse(this.cache.json<Partial<PlanetStruct>[]>('map')!);
@@ -81,12 +84,16 @@ export class LoadingState extends BaseState {
     controller.state.sessionStarted = true;
     this.prepareRaces();
     controller.missionManager.init(this.cache.json<MissionDefinition[]>('mission-config')!);
-    await this.fadeToState(controller.state.ftueCompleted ? StateNames.HUB : StateNames.INTRO);
+    await this.fadeToState(this.firstScreen);
   }
 
   override shutdown(): void {
     this.continueDialog = undefined;
     super.shutdown();
+  }
+
+  private get firstScreen(): string {
+    return GameController.Instance.state.ftueCompleted ? StateNames.HUB : StateNames.INTRO;
   }
 
   /** Nobody can play without phrases, missions, races or planets. */
