@@ -1,7 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { launch, reach as reachScreen, type Launch as AnyLaunch, type LaunchOptions } from 'corvail-common/testing/launch';
-import type { Game as EngineGame } from 'engine/Game';
-import type { State } from 'engine/State';
+import { launch, reach, type Launch as AnyLaunch, type LaunchOptions } from 'corvail-common/testing/launch';
 import missions from 'games/kovarra/assets/json/mission-config.json';
 import phrases from 'games/kovarra/assets/lang/strings.json';
 import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
@@ -13,17 +11,10 @@ import type { SpaceSaveState } from 'games/kovarra/model/SpaceSaveState';
 // Its code is there when a launch asks for it, so that the first step shows it.
 import 'games/kovarra/state/LoadingState';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
-import { states } from 'games/kovarra/states';
 
+export { reach } from 'corvail-common/testing/launch';
 export { onScreen } from 'engine/onScreen';
 export { tapOn } from 'engine/testingInput';
-
-/** Plays on until that screen has begun, and gives it. */
-export async function reach<Screen extends State>(game: EngineGame, key: string, longestMs?: number): Promise<Screen> {
-  // Fetching its code takes no game time.
-  await states[key]?.();
-  return reachScreen<Screen>(game, key, longestMs);
-}
 
 /** A space game that was launched without a page, on its own data. The test moves its clock. */
 export type Launch = AnyLaunch<Game>;
