@@ -5,7 +5,9 @@ import { gameFrame, openGame } from './opened';
 /** A usual phone. */
 const SCREEN = { viewport: { width: 390, height: 844 }, deviceScaleFactor: 2 };
 const ROUNDS = 5;
-const ROUND_MS = 2000;
+/** Short turns, so that other programs slow down both alike. */
+const TURNS = 3;
+const TURN_MS = 1000;
 /** Until the game rests on its first screen. */
 const SETTLING_MS = 5000;
 
@@ -13,7 +15,6 @@ export interface Pictures {
   perSecond: number;
   /** What a page draws in the same time that does nothing else. */
   bare: number;
-  /** Of each round's two, since other programs may slow down one round and not the next. */
   ratio: number;
 }
 
@@ -32,8 +33,12 @@ export async function measurePictures(browser: Browser, address: string, bundle:
 
   const rounds: { game: number; bare: number }[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    const game = await drawnAlone(gameFrame(page, bundle) ?? frame);
-    rounds.push({ game, bare: await drawnAlone(bare) });
+    const sum = { game: 0, bare: 0 };
+    for (let turn = 0; turn < TURNS; turn++) {
+      sum.game += await drawnAlone(gameFrame(page, bundle) ?? frame);
+      sum.bare += await drawnAlone(bare);
+    }
+    rounds.push({ game: sum.game / TURNS, bare: sum.bare / TURNS });
   }
   await Promise.all([page.close(), bare.close()]);
   return {
@@ -50,7 +55,7 @@ function drawnAlone(page: Page | Frame): Promise<number> {
     game?.resume();
     window.drawsLayers = true;
     const next = () => new Promise(requestAnimationFrame);
-    for (let warming = 0; warming < 5; warming++) await next();
+    for (let warming = 0; warming < 2; warming++) await next();
     const start = performance.now();
     let pictures = 0;
     for (; performance.now() - start < ms; pictures++) await next();
@@ -58,7 +63,7 @@ function drawnAlone(page: Page | Frame): Promise<number> {
     window.drawsLayers = false;
     game?.pause();
     return pictures / seconds;
-  }, ROUND_MS);
+  }, TURN_MS);
 }
 
 declare global {
