@@ -1,21 +1,45 @@
+import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { EngineSignal } from 'engine/EngineSignal';
+import { Button } from 'engine/display/Button';
 import { Group } from 'engine/display/Group';
 import { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
+import { RedeemCodeDialog } from 'games/kovarra/component/code-redeem/RedeemCodeDialog';
 import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
 import { Game } from 'games/kovarra/Game';
 
-/** Opens the keypad over a running minigame, and tells when it is open. */
+/** Opens the keypad over a running minigame, and tells when it is open. The screen loads what `RedeemCodeDialog.preload` queues. */
 export class CodeButton extends Group {
   readonly toggleCodeScreen = new EngineSignal<[isOpen: boolean]>();
 
-  constructor(game: EngineGame, shutdownSignal: ShutdownSignal, buttonAssetTag?: string) {
+  constructor(game: EngineGame, private shutdownSignal: ShutdownSignal, buttonAssetTag = 'code_btn_splitscreen') {
     super(game);
-    this.add(new Text(game, 0, 0, 'Code', { ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_SMALL })).anchor.set(0.5);
+    const button = this.add(new Button(game, 0, 0, buttonAssetTag, () => void this.onCodeButtonClicked()));
+    const label = this.add(new Text(game, button.centerX, button.centerY, 'Code', {
+      ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_MEDIUM, strokeThickness: Game.FONT_STROKE_SMALL,
+    }));
+    label.anchor.set(0.5);
+    TextUtil.scaleDownSingleLineTextToWidth(label, button.width * 0.8);
+  }
+
+  /** Ends at the keypad when the screen does; nobody is then told that it has closed. */
+  async onCodeButtonClicked(): Promise<void> {
+    this.toggleCodeScreen.dispatch(true);
+    const dialog = this.game.add.existing(new RedeemCodeDialog(this.game, this.shutdownSignal));
+    dialog.show();
+    try {
+      await PromiseUtil.signal(dialog.onButtonClickedSignal, this.shutdownSignal);
+    } catch {
+      return;
+    }
+    dialog.destroy();
+    this.toggleCodeScreen.dispatch(false);
   }
 
   override destroy(): void {
     this.toggleCodeScreen.dispose();
+    this.shutdownSignal = undefined;
     super.destroy();
   }
 }
