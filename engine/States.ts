@@ -58,6 +58,8 @@ export class States {
   start(key: string, ...args: unknown[]): void {
     if (!this.classes.has(key) && !this.fetches.has(key)) throw new Error(`There is no state "${key}".`);
     this.request = { key, args };
+    // The first screen's code comes while the renderer is still being made.
+    this.isFetched(key);
   }
 
   /** The part of a step that comes first: moves a change of state on. */
