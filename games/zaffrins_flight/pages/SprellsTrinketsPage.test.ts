@@ -188,3 +188,28 @@ describe('the lantern', () => {
     expect([page['trinketImages'].length, page['lanternTrinket'], page['contentPageCoords'].length]).toEqual([32, undefined, 6]);
   });
 });
+
+it('waits for its files before it comes down the first time, and asks again for one that failed', async () => {
+  const { game, page } = await hangHunt();
+  game.cache.removeImage('emx_sp_lantern');
+  const asked: string[] = [];
+  let answer = (): void => {};
+  const hasAnswered = new Promise<void>((resolve) => (answer = resolve));
+  vi.stubGlobal('fetch', async (url: string) => {
+    asked.push(url);
+    await hasAnswered;
+    return new Response(url.endsWith('.png') ? '' : null, { status: url.endsWith('.png') ? 200 : 404 });
+  });
+  vi.stubGlobal('createImageBitmap', async () => ({ width: 927, height: 682 }));
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  void page.show();
+  await game.run(1000);
+  expect(page['isBeingShown']).toBe(false);
+  answer();
+  await vi.waitFor(async () => {
+    await game.run(20);
+    expect(page['isBeingShown']).toBe(true);
+  });
+  expect(asked).toContain('assets/trinkets/emx_sp_lantern.png');
+  expect(page['trinketImages'].at(-1)?.frameCount).toBe(2);
+});
