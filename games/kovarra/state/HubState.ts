@@ -339,7 +339,8 @@ export class HubState extends SpaceBaseState {
     this.gridBg.alpha = 0;
     this.shipGroup = add.existing(new Group(game));
     this.ship = this.shipGroup.add(new ShipSprite(game, this.shutdownSignal));
-    scaleToSingleBound(this.ship, width * 0.9);
+    // A tablet's window is too low for it.
+    scaleToSingleBound(this.ship, height > width * 1.5 ? width * 0.9 : height * 0.4);
     this.shipGroup.x = width / 2;
     this.shipGroup.top = height;
     const frame = add.existing(new Sprite(game, 0, 0, 'hub-frame'));

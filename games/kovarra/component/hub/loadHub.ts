@@ -23,8 +23,8 @@ export function loadHub(load: Loader): void {
   for (const key of [...HUB_IMAGES, ...MISSION_IMAGES]) load.image(key, `assets/hub/${key}.png`);
   load.image('code-button', 'assets/button/code_btn.png');
   load.image('code-button-glow', 'assets/button/code_btn_glow.png');
-  // The keypad has a single picture under this key.
-  load.sheet('boost-symbol', 'assets/hub/boost-symbol.png', 256, 256);
+  // The keypad has a single picture under the first key. The second keeps the file at hand for the way back.
+  for (const key of ['boost-symbol', 'hub-boost-symbol']) load.sheet(key, 'assets/hub/boost-symbol.png', 256, 256);
   for (const key of SOUNDS) SoundUtil.loadSound(load, key, `assets/sound/hub/${key}`);
   loadShip(load);
   loadShipSounds(load);

@@ -1,0 +1,138 @@
+import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { SoundUtil } from 'corvail-common/util/SoundUtil';
+import { Easing } from 'engine/Easing';
+import type { Group } from 'engine/display/Group';
+import { Sprite } from 'engine/display/Sprite';
+import { Text } from 'engine/display/Text';
+import { CTAButton } from 'games/kovarra/component/button/CTAButton';
+import { Game } from 'games/kovarra/Game';
+import { GameController } from 'games/kovarra/logic/GameController';
+import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
+import { playThrough, whileOpen } from 'games/kovarra/state/sequence';
+import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
+
+const FONT_SIZE = 100;
+/** Degrees a frame. */
+const SPIN = { first: 6, last: 0.5 };
+
+/** What stands before and after each minigame: its name over a turning ring, then what there is to say, then a button. */
+export abstract class NarrativeState extends SpaceBaseState {
+  spinSpeed = SPIN.first;
+  spinCircle?: Sprite;
+  nextButton!: CTAButton;
+
+  override init(): void {
+    super.init();
+    this.spinSpeed = SPIN.first;
+    this.spinCircle = undefined;
+  }
+
+  override preload(): void {
+    super.preload();
+    this.load.image('lightbeam', 'assets/common/lightbeam.png');
+    this.load.image('circle-design', 'assets/hub/circle_design.png');
+    this.load.image('mission-window-tall', 'assets/hub/mission-window-tall.png');
+    for (const key of ['mission-brief-anim', 'mission-brief-cta-appear']) SoundUtil.loadSound(this.load, key, `assets/sound/narrative/${key}`);
+  }
+
+  override create(): void {
+    void super.create();
+    playThrough(this.open());
+  }
+
+  override update(): void {
+    super.update();
+    if (this.spinCircle) this.spinCircle.angle += this.spinSpeed;
+  }
+
+  /** Asks for no score that isn't there: that would make one. */
+  isHighscoreAvailable(): boolean {
+    const controller = GameController.Instance;
+    const key = controller.activeGameState;
+    return controller.hasCompletedMinigame(key) && controller.state.getMinigameScore(key).highScore !== 0;
+  }
+
+  getTitle(): string {
+    const { activeGameState, games } = GameController.Instance;
+    return games.includes(activeGameState) ? LocalizationManager.Instance.text(`game_names.${activeGameState}`) : '';
+  }
+
+  abstract getNextButtonTextTag(): string;
+  abstract getSubTitleTextTag(): string;
+  /** Builds what the screen has to say, unseen. */
+  abstract createContent(): void;
+  /** Shows it, and makes the button live. */
+  abstract playContent(): Promise<void>;
+
+  /** What reports call the minigame. */
+  protected get metricsName(): string {
+    return KVAnalyticsManager.gameNameMap[GameController.Instance.activeGameState];
+  }
+
+  /** The scale to which a panel pops up; until then it has none. */
+  protected takeScale(panel: Group): number {
+    const scale = panel.scale.x;
+    panel.scale.set(0);
+    return scale;
+  }
+
+  protected async popUp(panel: Group, scale: number): Promise<void> {
+    await PromiseUtil.tween2(this.tweens.to(panel, { scale }, { duration: 400, easing: Easing.Back.Out }), this.shutdownSignal);
+  }
+
+  protected async showNextButton(): Promise<void> {
+    this.sound.play('mission-brief-cta-appear');
+    await whileOpen(this, this.nextButton.show());
+  }
+
+  private async open(): Promise<void> {
+    const { add, game, tweens, shutdownSignal } = this;
+    const { width, height } = game;
+    const phrases = LocalizationManager.Instance;
+    const background = add.existing(new Sprite(game, 0, 0, 'background'));
+    background.width = width;
+    background.height = height;
+    const button = new CTAButton(game, phrases.text(this.getNextButtonTextTag()), undefined, false, shutdownSignal);
+    this.nextButton = add.existing(button);
+    button.x = width / 2;
+    button.y = height * 0.85;
+
+    const circle = (this.spinCircle = this.addHidden('circle-design', width * 0.65, width * 0.65));
+    const beam = this.addHidden('lightbeam', width, height * 0.05);
+    const title = this.addTitle(this.getTitle(), Game.DEFAULT_FONT_COLOUR);
+    title.left = width;
+    title.bottom = beam.top + height * 0.02;
+    const subTitle = this.addTitle(phrases.text(this.getSubTitleTextTag()), Game.FONT_COLOUR_BLUE);
+    subTitle.right = 0;
+    subTitle.top = beam.bottom - height * 0.02;
+    this.createContent();
+
+    await whileOpen(this, this.dismissOverlay());
+    this.sound.play('mission-brief-anim');
+    for (const part of [circle, beam]) {
+      tweens.to(part, { alpha: 1 }, { duration: 400 });
+      tweens.from(part.scale, { x: 0.8, y: 0.8 }, { duration: 200 });
+    }
+    await PromiseUtil.tween2(tweens.to(this, { spinSpeed: SPIN.last }, { duration: 1000, easing: Easing.Sine.Out }), shutdownSignal);
+    const slides = [title, subTitle].map((line) => tweens.to(line, { centerX: width / 2 }, { duration: 500, easing: Easing.Expo.Out }));
+    await PromiseUtil.tween2(slides[0], shutdownSignal);
+    await this.playContent();
+  }
+
+  private addHidden(key: string, maxWidth: number, maxHeight: number): Sprite {
+    const { width, height } = this.game;
+    const picture = this.add.existing(new Sprite(this.game, width / 2, height * 0.25, key));
+    picture.anchor.set(0.5);
+    scaleToBounds(picture, maxWidth, maxHeight);
+    picture.alpha = 0;
+    return picture;
+  }
+
+  private addTitle(text: string, fill: string): Text {
+    return this.add.existing(new Text(this.game, 0, 0, text, {
+      fontFamily: Game.DEFAULT_FONT, fontSize: FONT_SIZE, fill, stroke: Game.DEFAULT_FONT_STROKE, strokeThickness: Game.FONT_STROKE_SMALL,
+    }));
+  }
+}
