@@ -56,3 +56,25 @@ it('stands in for the host: party, save, events and answers of the test\'s own',
   raise(OrblyAPI.gameEvents.GAME_EJECT, 'again');
   expect(heard).toEqual(['end']);
 });
+
+it('gives pictures their sizes and frames, where a test asks for them', async () => {
+  class Hub extends State {
+    override preload(): void {
+      this.load.image('door', 'assets/common/door-cover.jpg');
+      this.load.sheet('planet', 'assets/map/planet-base.png', 400, 400);
+      this.load.atlas('rocket', 'assets/ship/ship-upgrades.png', 'assets/ship/ship-upgrades.json');
+    }
+  }
+  class OneScreen extends Game {
+    constructor(options: GameOptions) {
+      super(options);
+      this.state.add('Hub', Hub);
+      this.state.start('Hub');
+    }
+  }
+  const { game } = launch(OneScreen, 'kovarra', { pictures: true });
+  await reach(game, 'Hub');
+  const door = game.make.sprite(0, 0, 'door');
+  expect([door.width, door.height]).toEqual([540, 2337]);
+  expect([game.cache.frameCount('planet'), game.cache.frameCount('rocket')]).toEqual([2, 50]);
+});

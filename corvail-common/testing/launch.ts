@@ -1,7 +1,9 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { vi } from 'vitest';
 import { fakeHost, type FakeHost, type HostOptions } from 'corvail-common/testing/fakeHost';
+import { createImageBitmap, pictureFile } from 'corvail-common/testing/pictureFiles';
 import { DeviceUtil } from 'corvail-common/util/DeviceUtil';
+import { Clock } from 'engine/Clock';
 import type { Game, GameOptions } from 'engine/Game';
 import { startAt, type WantedState } from 'engine/startAt';
 import type { State } from 'engine/State';
@@ -11,6 +13,8 @@ export interface LaunchOptions extends HostOptions {
   /** What comes after the loading screen, in place of the game's own choice. */
   state?: WantedState;
   isMaliGPU?: boolean;
+  /** Pictures have their real sizes and frames, for tests that press or measure a whole screen. Loading takes a moment. */
+  pictures?: boolean;
   /** Data files, by the end of their path, that arrive with other contents. */
   files?: Readonly<Record<string, string>>;
   width?: number;
@@ -29,15 +33,17 @@ const LONGEST_START_MS = 30_000;
 export function launch<Played extends Game>(
   GameClass: new (options: GameOptions) => Played,
   bundle: string,
-  { state, files = {}, width = 1080, height = 1920, seed = 1, isMaliGPU = false, ...hostOptions }: LaunchOptions = {},
+  { state, files = {}, width = 1080, height = 1920, seed = 1, isMaliGPU = false, pictures = false, ...hostOptions }: LaunchOptions = {},
 ): Launch<Played> {
   for (const method of ['log', 'error', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
   vi.stubGlobal('fetch', async (url: string) => {
     const other = Object.keys(files).find((end) => url.endsWith(end));
     if (other !== undefined) return new Response(files[other]);
     const file = new URL(`../../games/${bundle}/${url}`, import.meta.url);
-    return url.endsWith('.json') && existsSync(file) ? new Response(readFileSync(file, 'utf8')) : new Response('', { status: 404 });
+    if (url.endsWith('.json') && existsSync(file)) return new Response(readFileSync(file, 'utf8'));
+    return pictures ? pictureFile(bundle, url.replace(/^assets\//, '')) : new Response('', { status: 404 });
   });
+  if (pictures) vi.stubGlobal('createImageBitmap', createImageBitmap);
   vi.spyOn(DeviceUtil, 'isMaliGPU').mockReturnValue(isMaliGPU);
   const host = fakeHost(hostOptions);
   measureTextsPlainly();
@@ -46,13 +52,14 @@ export function launch<Played extends Game>(
   return { game, ...host };
 }
 
-/** Plays on until that screen has begun, and gives it. The time in which a screen's code is fetched doesn't count. */
+/** Plays on until that screen has begun, and gives it. The time in which its code and files are fetched doesn't count. */
 export async function reach<Screen extends State>(game: Game, key: string, longestMs = LONGEST_START_MS): Promise<Screen> {
   let left = longestMs;
   while (game.state.currentKey !== key || game.state.isChanging) {
     if (left <= 0) throw new Error(`${key} never began: ${game.state.currentKey} is on.`);
-    if (!game.state.isFetching) left -= 100;
-    await game.run(100);
+    const isWaiting = game.state.isFetching || game.state.isChanging;
+    if (!isWaiting) left -= 100;
+    await game.run(isWaiting ? Clock.STEP_MS : 100);
   }
   return game.state.current as Screen;
 }
