@@ -13,19 +13,19 @@ describe('a launch', () => {
   const saved = { _numVisits: 3, _players: [{ name: 'Ada', type: '', identifier: 'a' }, { name: 'Bo', type: '', identifier: 'b' }] };
 
   it.each([
-    ['the party of last time', {}, ['Ada', 'Bo'], false, 3],
-    ['the same players in another order', { party: ['Bo', 'Ada'] }, ['Bo', 'Ada'], true, 3],
-    ['a single player', { party: ['Ada'] }, ['Ada'], true, 3],
-    ['a host that names nobody', { party: [] }, ['Player 1', 'Player 2'], true, 3],
-    ['a host that refuses the party', { host: { openPlayerManagement: refuse } }, ['Player 1', 'Player 2'], true, 3],
-    ['a host that gives no launch result', { host: { gameInit: refuse, gameStateRead: refuse } }, ['Ada', 'Bo'], true, 0],
-  ])('copes with %s', async (_, options, names, isNew, visits) => {
+    ['the party of last time', {}, ['Ada', 'Bo'], false, 'Ada,Bo', 3],
+    ['the same players in another order', { party: ['Bo', 'Ada'] }, ['Bo', 'Ada'], true, 'Bo,Ada', 3],
+    ['a single player', { party: ['Ada'] }, ['Ada'], true, 'Ada', 3],
+    ['a host that names nobody', { party: [] }, ['Player 1', 'Player 2'], true, 'Ada,Bo', 3],
+    ['a host that refuses the party', { host: { openPlayerManagement: refuse } }, ['Player 1', 'Player 2'], true, 'Ada,Bo', 3],
+    ['a host that gives no launch result', { host: { gameInit: refuse, gameStateRead: refuse } }, ['Ada', 'Bo'], true, 'Ada,Bo', 0],
+  ])('copes with %s', async (_, options, names, isNew, stored, visits) => {
     launchKovarra({ saved, ...options });
     const controller = GameController.Instance;
     await controller.init();
     expect(controller.players.map(({ name }) => name)).toEqual(names);
     expect(controller.isPlayingWithNewParty()).toBe(isNew);
-    expect(controller.state.numVisits).toBe(visits);
+    expect([controller.state.players.map(({ name }) => name).join(), controller.state.numVisits]).toEqual([stored, visits]);
   });
 
   it.each([
@@ -146,7 +146,7 @@ describe('a score', () => {
     const { controller, state, host } = await seatParty({ ...free, _minigameScores: [{ gameName: key, highScore, currentScore: 1, wasHighScoreInLastPlay: true }] });
     controller.postMinigameScore(key, score, isPlayedToEnd);
     expect(state.getMinigameScore(key)).toMatchObject({ highScore: best, currentScore: score, wasHighScoreInLastPlay: parts === 2 });
-    expect(state.shipPendingBaseParts).toBe(parts);
+    expect([state.shipPendingBaseParts, controller.missionManager.getMissionById(1)?.pendingProgress]).toEqual([parts, 1]);
     expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _shipPendingBaseParts: parts, _numGamePlays: 1 });
   });
 
@@ -175,6 +175,12 @@ describe('rocket parts', () => {
     controller.addPendingShipParts(count);
     expect(state.shipPendingBaseParts).toBe(_shipPendingBaseParts + added);
     expect(controller.missionManager.getMissionById(0)?.pendingProgress).toBe(added);
+  });
+
+  it('for codes stop as well', async () => {
+    const { controller, state } = await seatParty({ _shipBonusParts: 18, _shipPendingBonusParts: 1 });
+    controller.addPendingBonusShipParts(3);
+    expect([state.shipPendingBonusParts, controller.missionManager.getMissionById(0)?.pendingProgress]).toEqual([2, 1]);
   });
 
   it('are fitted one by one, and counted for the achievements', async () => {

@@ -51,6 +51,12 @@ it('reports a play under its own number, and how far the party has come with eve
   expect(host.analyticsTimedActionEnd.mock.calls).toEqual([['Zentaro:Mini:Navigator']]);
   analytics.trackAction('Redeem', 'Hub', 'Redeem', '', { 'item.completed': 99, 'item.id': '1' });
   expect(host.analyticsActionObjectLog.mock.lastCall?.[1]).toMatchObject({ 'item.completed': 1, 'item.id': '1' });
+  analytics.startTiming('Zentaro');
+  expect(host.analyticsTimedActionStart.mock.lastCall).toEqual(['Zentaro', { 'game.progress': '69_70', 'game.allplays': 6, 'item.completed': 1 }]);
+  const keys = ['game.name.mini', 'game.name.micro', 'game.score', 'game.plays', 'game.allplays', 'game.progress', 'item.id', 'item.completed',
+    'cutscene', 'installation.trigger', 'installation.name'];
+  const dimensions = analytics.transformFieldsObject(Object.fromEntries(keys.map((key) => [key, key])));
+  expect(Object.entries(dimensions)).toEqual(keys.map((key, index) => [`dimension${index + 7}`, key]));
 });
 
 it('leaves the score of the relay to its last screen', async () => {

@@ -3,6 +3,7 @@ import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Text } from 'engine/display/Text';
 import raceConfig from 'games/kovarra/assets/json/race-config.json';
 import { GameController } from 'games/kovarra/logic/GameController';
+import { MapController } from 'games/kovarra/logic/MapController';
 import type { LoadingState } from 'games/kovarra/state/LoadingState';
 import { launchKovarra, onScreen, reach, tapOn } from 'games/kovarra/testing';
 
@@ -20,7 +21,7 @@ it('shows itself for a second, then opens the story at a first launch', async ()
   await reach(game, 'Intro', 2000);
   const { state, missionManager, achievementManager } = GameController.Instance;
   expect([state.sessionStarted, missionManager.getActiveMissions().length, achievementManager.achievementPrefix]).toEqual([true, 2, 'kovarraEMX']);
-  expect(host.openPlayerManagement).toHaveBeenCalledTimes(1);
+  expect([MapController.Instance.planets.size, host.openPlayerManagement.mock.calls.length]).toEqual([69, 1]);
 });
 
 it('goes on with a stored game when the party wants to, even if it answers at once', async () => {
@@ -33,6 +34,17 @@ it('goes on with a stored game when the party wants to, even if it answers at on
   }
   await reach(game, 'Hub');
   expect(GameController.Instance.state.shipBaseParts).toBe(3);
+});
+
+it('starts again when the party confirms it', async () => {
+  const { game } = launchKovarra({ saved: underWay });
+  for (const name of ['START AGAIN', 'YES']) {
+    while (!onScreen(game, name)) await game.run(50);
+    await game.run(600);
+    await tapOn(game, name);
+  }
+  await reach(game, 'Intro');
+  expect(GameController.Instance.state.shipBaseParts).toBe(0);
 });
 
 it('names the party of a stored game to another one', async () => {

@@ -124,11 +124,13 @@ it('takes no press behind doors that move or are shut', async () => {
 it('posts a minigame\'s score once, whatever ends it', async () => {
   const party = await seatParty();
   const pipes = await open(party, 'game_pipes', Pipes);
+  party.game.input.maxPointers = 4;
   pipes.endGame();
   pipes.endGame(true);
   announceRace(party);
   expect(pipes.ends).toEqual(['stopped', false]);
   await reach(party.game, 'PreRace');
+  expect(party.game.input.maxPointers).toBe(1);
   party.game.state.start('game_pipes');
   await reach(party.game, 'game_pipes');
   party.game.state.start('Hub');

@@ -15,6 +15,7 @@ it('offers two missions at a time, each after those it builds on', async () => {
     mission.awardPendingProgress();
     expect(mission.hasBeenCompleted).toBe(true);
     mission.isActive = false;
+    expect(mission.progress).toBe(mission.target);
   };
   expect(offered(controller)).toEqual([0, 1]);
   expect(missionManager.getNewMissions(0)).toEqual([]);
