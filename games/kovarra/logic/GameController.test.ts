@@ -125,8 +125,9 @@ describe('the rounds of a minigame', () => {
     [1, [0], 2, undefined, true, []],
   ])('of %i players from the order %j, in groups of %i', async (players, order, groupSize, rounds, fixedPairs, session) => {
     const { controller } = await seatParty({}, Array.from({ length: players }, (_, index) => `Player ${index}`));
-    vi.spyOn(Random.prototype, 'shuffle').mockReturnValue([...order]);
+    vi.spyOn(Random.prototype, 'shuffle').mockImplementation(() => [...order]);
     expect(controller.getPlayerSession(groupSize, rounds, fixedPairs)).toEqual(session);
+    if (fixedPairs) expect(controller.getPairSession(rounds)).toEqual(players === 1 ? [[0, 0]] : session);
   });
 });
 

@@ -227,6 +227,11 @@ export class GameController {
     return session;
   }
 
+  /** Rounds in fixed pairs. Who plays alone gets one round, at both ends of the phone. */
+  getPairSession(rounds?: number): PlayerSession {
+    return this.players.length === 1 ? [[0, 0]] : this.getPlayerSession(2, rounds, true);
+  }
+
   isTimeBasedGame(key: string): boolean {
     return GameController.TIMED_GAMES.includes(key);
   }
