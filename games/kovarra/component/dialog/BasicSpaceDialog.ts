@@ -75,7 +75,9 @@ export class BasicSpaceDialog extends Group {
     game.tweens.to(shade, { alpha: 1 }, { duration: SLIDE_MS });
     slidingGroup.right = 0;
     slidingGroup.centerY = game.height / 2;
-    const slide = game.tweens.to(slidingGroup, { centerX: game.width / 2 }, { duration: SLIDE_MS, easing: Easing.Sine.Out });
+    // Not by its middle, which moves with what appears on the plate in the last moments.
+    const x = slidingGroup.x + game.width / 2 - slidingGroup.centerX;
+    const slide = game.tweens.to(slidingGroup, { x }, { duration: SLIDE_MS, easing: Easing.Sine.Out });
     await this.orShutdown(bringIn(slidingGroup, slide, this.shutdownSignal));
   }
 
