@@ -92,8 +92,8 @@ export class GameController {
     void this.hostReady.then(() => MotionUtil.checkGyroAvailability());
   }
 
-  /** Always completes, whatever the host answers. */
-  async init(): Promise<void> {
+  /** Always completes, whatever the host answers. `onRecordKnown` comes before the party is asked for. */
+  async init(onRecordKnown?: () => void): Promise<void> {
     console.log('[GameController] init()');
     const analytics = KVAnalyticsManager.Instance;
     this.state = analytics.record = new SpaceSaveState(this);
@@ -101,6 +101,7 @@ export class GameController {
     const result = await restoreAtLaunch(this.state);
     this.parkPrefix = settleResort(KovarraConfig.Instance, result?.playerLocation);
     this.validateState();
+    onRecordKnown?.();
     await this.fetchNewPlayers();
 
     const resort = this.parkPrefix.toUpperCase();

@@ -73,9 +73,11 @@ export class LoadingState extends BaseState {
     this.showLoadingText();
     void this.dismissOverlay();
 
-    await Promise.all([PromiseUtil.time(game, SHORTEST_STAY_MS, this.shutdownSignal), controller.init()]);
-    // Its code comes while the party is still asked, or while this screen fades.
-    states[this.firstScreen]().catch(() => {});
+    await Promise.all([
+      PromiseUtil.time(game, SHORTEST_STAY_MS, this.shutdownSignal),
+      // What fails to come ahead is fetched again, and reported, when its screen opens.
+      controller.init(() => this.fetchAhead().catch(() => {})),
+    ]);
     // Not sooner: the host's own card, on which the party is chosen, pauses the page as well.
     PauseUtil.addHooks(game);
     MapController.Instance.parse(this.cache.json<Partial<PlanetStruct>[]>('map')!);
@@ -90,6 +92,17 @@ export class LoadingState extends BaseState {
   override shutdown(): void {
     this.continueDialog = undefined;
     super.shutdown();
+  }
+
+  /** Fetches the first screen's code and files while the host gathers the party. */
+  private async fetchAhead(): Promise<void> {
+    const screen = states[this.firstScreen]();
+    if (this.firstScreen === StateNames.HUB) {
+      const { loadHub } = await import('games/kovarra/component/hub/loadHub');
+      loadHub(this.load);
+      this.load.start();
+    }
+    await screen;
   }
 
   private get firstScreen(): string {
