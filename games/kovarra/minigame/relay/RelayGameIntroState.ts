@@ -1,14 +1,47 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { showPlainly } from 'games/kovarra/state/showPlainly';
+import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { SoundUtil } from 'corvail-common/util/SoundUtil';
+import { TwoTextDialog } from 'games/kovarra/component/dialog/TwoTextDialog';
+import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
+import { addFullScreen } from 'games/kovarra/minigame/relay/addFullScreen';
+import { RelayGameLogic } from 'games/kovarra/minigame/relay/RelayGameLogic';
+import { playThrough, whileOpen } from 'games/kovarra/state/sequence';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 
+/** Those of all repairs. */
+const SOUNDS = [
+  'complete_microgame', 'lockgame_correct', 'lockgame_incorrect', 'bar_charge', 'new_target', 'target_1', 'target_2',
+  'click_switch1', 'click_switch2', 'click_switch3', 'click_switch4', 'wrenchgame_tap_corrrect',
+];
+
 /** Explains the relay, in which the phone goes round and everybody repairs something. */
 export class RelayGameIntroState extends SpaceBaseState {
+  override preload(): void {
+    super.preload();
+    for (const sound of SOUNDS) SoundUtil.loadSound(this.load, sound, `assets/sound/relay/${sound}`);
+  }
+
   override create(): void {
     void super.create();
-    showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {
-      void this.fadeToState(StateNames.GAME_RELAY_LOCKS);
-    });
+    RelayGameLogic.Instance.init();
+    addFullScreen(this, 'background');
+    void this.dismissOverlay();
+    KVAnalyticsManager.Instance.trackInstructions(StateNames.GAME_RELAY_INTRO);
+    playThrough(this.explain());
+  }
+
+  async transitionToGame(): Promise<void> {
+    if (!this.isLeavingForRace) await this.fadeToState(RelayGameLogic.Instance.getNextState());
+  }
+
+  private async explain(): Promise<void> {
+    const [main, sub] = ['main', 'sub'].map((part) => LocalizationManager.Instance.text(`relay.instructions_${part}`));
+    const dialog = this.add.existing(new TwoTextDialog(this.game, main, sub, 'buttons.start', this.shutdownSignal));
+    void dialog.show();
+    await PromiseUtil.signal(dialog.onButtonClickedSignal, this.shutdownSignal);
+    await whileOpen(this, dialog.hide());
+    dialog.destroy();
+    await this.transitionToGame();
   }
 }

@@ -1,0 +1,11 @@
+import { Sprite } from 'engine/display/Sprite';
+import type { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
+
+/** Stretches a picture over the whole screen. */
+export function addFullScreen(screen: SpaceBaseState, key: string): Sprite {
+  const { game } = screen;
+  const picture = screen.add.existing(new Sprite(game, 0, 0, key));
+  picture.width = game.width;
+  picture.height = game.height;
+  return picture;
+}
