@@ -1,5 +1,4 @@
 import { Easing } from 'engine/Easing';
-import { shake } from 'corvail-common/extension/Easing';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { Group } from 'engine/display/Group';
@@ -7,9 +6,9 @@ import { Sprite } from 'engine/display/Sprite';
 import type { Game as EngineGame } from 'engine/Game';
 import type { Tween } from 'engine/Tween';
 import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
+import { addHalf, addThruster } from 'games/kovarra/component/ship/rocketLayers';
 import { GameController } from 'games/kovarra/logic/GameController';
 
-const FLICKER = { duration: 200, easing: shake(50, 50), yoyo: true, repeat: Infinity };
 const SPRING = { duration: 200, easing: Easing.Cubic.In };
 const SPRING_SCALE = 1.15;
 const UPGRADE_SOUNDS = 3;
@@ -39,22 +38,22 @@ export class ShipSprite extends Group {
     const { baseParts, bonusParts } = GameController.Instance.getShipState();
     const base = (this.base = this.add(new Sprite(game, 0, 0, 'ship-base')));
     base.anchor.set(0.5);
-    this.thrusterPassive = this.addThruster('thruster-passive');
+    this.thrusterPassive = addThruster(this, base, 'thruster-passive');
 
     const frame = Math.max(0, baseParts - 1);
-    this.upgradeLayerLeft = this.addHalf('ship-upgrades', frame, false);
-    this.upgradeLayerRight = this.addHalf('ship-upgrades', frame, true);
+    this.upgradeLayerLeft = addHalf(this, 'ship-upgrades', frame, false);
+    this.upgradeLayerRight = addHalf(this, 'ship-upgrades', frame, true);
     this.upgradeLayerLeft.visible = this.upgradeLayerRight.visible = frame > 0;
 
-    this.bonusUpgradeLayerLeft = this.addHalf('bonus-upgrades', 0, false);
-    this.bonusUpgradeLayerRight = this.addHalf('bonus-upgrades', 0, true);
+    this.bonusUpgradeLayerLeft = addHalf(this, 'bonus-upgrades', 0, false);
+    this.bonusUpgradeLayerRight = addHalf(this, 'bonus-upgrades', 0, true);
     for (const layer of this.bonusLayers) {
       layer.top = this.upgradeLayerLeft.top;
       layer.alpha = 0;
     }
     if (bonusParts > 0) this.showBonusParts(bonusParts - 1);
 
-    this.thrusterLaunch = this.addThruster('thruster-launch');
+    this.thrusterLaunch = addThruster(this, base, 'thruster-launch');
     this.addSlipstream();
   }
 
@@ -144,23 +143,6 @@ export class ShipSprite extends Group {
 
   private async arrive(tween: Tween): Promise<void> {
     await PromiseUtil.tween2(tween, this.shutdownSignal).catch(() => (this.isShutdown = true));
-  }
-
-  private addHalf(atlas: string, frame: number, isMirrored: boolean): Sprite {
-    const half = this.add(new Sprite(this.game, 0, 0, atlas, frame));
-    half.anchor.set(1, 0.5);
-    if (isMirrored) half.scale.x *= -1;
-    return half;
-  }
-
-  private addThruster(key: string): Sprite {
-    const { base, game } = this;
-    const thruster = this.add(new Sprite(game, 0, base.bottom - base.height * 0.1, key));
-    thruster.anchor.set(0.5, 0);
-    thruster.width = base.width * 0.4;
-    thruster.scale.y = thruster.scale.x;
-    game.tweens.to(thruster.scale, { x: thruster.scale.x * 1.15 }, FLICKER);
-    return thruster;
   }
 
   private addSlipstream(): void {
