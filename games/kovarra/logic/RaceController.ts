@@ -201,6 +201,14 @@ export class RaceController {
     return this.raceConfig.races[raceId].placings.indexOf(shipId);
   }
 
+  /** How the race ends by its script, with parts that fit the places. */
+  getScriptedResults(raceId: number): RaceResult[] {
+    return this.raceConfig.ships.map((_, ship) => {
+      const placement = this.getRaceMovementsByShipAndRaceId(ship, raceId).at(-1)?.place ?? this.getShipPlacingForId(ship, raceId) + 1;
+      return { placement, numShipParts: this.getRandomPartsForPlacing(placement - 1) };
+    });
+  }
+
   getRaceResults(): RaceResult[] {
     return this.raceResults;
   }

@@ -1,18 +1,117 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { showPlainly } from 'games/kovarra/state/showPlainly';
+import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { Group } from 'engine/display/Group';
+import { Sprite } from 'engine/display/Sprite';
+import { Text, type TextStyle } from 'engine/display/Text';
+import { RaceProgressBar } from 'games/kovarra/component/race/RaceProgressBar';
+import { raceReportWithPlace } from 'games/kovarra/component/race/raceReport';
+import { Game } from 'games/kovarra/Game';
+import { GameController } from 'games/kovarra/logic/GameController';
+import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
+import type { RaceShipVisualInfo } from 'games/kovarra/logic/RaceConfig';
+import { RaceController } from 'games/kovarra/logic/RaceController';
+import { playThrough, whileOpen } from 'games/kovarra/state/sequence';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 
-/** Accompanies the race that the installation shows. */
+const CHECK_INTERVAL_MS = 250;
+
+/** Accompanies the race that the installation shows: tells the party which of the rockets up there is its own. */
 export class InstallationRaceInProgressState extends SpaceBaseState {
+  shipList: RaceShipVisualInfo[] = [];
+  timeUntilTransitionToPostRaceMs = 0;
+  private progressBar!: RaceProgressBar;
+  private check?: ReturnType<typeof setInterval>;
+
   override init(): void {
+    this.stateName = StateNames.INSTALLATION_RACE_IN_PROGRESS;
     super.init(true, false);
+    this.shutdownSignal.addOnce(() => clearInterval(this.check));
+  }
+
+  override preload(): void {
+    super.preload();
+    RaceProgressBar.preload(this.load);
+    this.shipList = GameController.Instance.raceController.getShipList();
+    this.shipList.forEach((_, ship) => this.load.image(`race-thumb-${ship}`, `assets/race/ships/thumb_${ship}.png`));
   }
 
   override create(): void {
     void super.create();
-    showPlainly(this, LocalizationManager.Instance.text('buttons.continue'), () => {
-      void this.fadeToState(StateNames.POST_RACE_PLACEMENT);
-    });
+    const { add, game } = this;
+    const { width, height } = game;
+    const controller = GameController.Instance;
+    const { raceController } = controller;
+    const race = raceController.getIdOfScheduledRace();
+    const ship = raceController.getShipIdForRace(race, controller.getTotalShipParts());
+    this.timeUntilTransitionToPostRaceMs = RaceController.RACE_DURATION_MS;
+    raceController.setRaceResult(raceController.getScriptedResults(race));
+
+    const background = add.existing(new Sprite(game, 0, 0, 'background'));
+    background.width = width;
+    background.height = height;
+    this.progressBar = add.existing(new RaceProgressBar(game));
+    this.progressBar.x = width / 2;
+    this.progressBar.y = height * 0.03;
+    this.buildCard(ship);
+
+    this.refreshCountdownTimer();
+    this.check = setInterval(() => this.refreshCountdownTimer(), CHECK_INTERVAL_MS);
+    playThrough(this.open());
+  }
+
+  override update(): void {
+    super.update();
+    this.timeUntilTransitionToPostRaceMs -= this.time.elapsed;
+  }
+
+  refreshCountdownTimer(): void {
+    if (Math.ceil(this.timeUntilTransitionToPostRaceMs / 1000) < 1) playThrough(this.transitionToPostRace());
+  }
+
+  async transitionToPostRace(): Promise<void> {
+    const { raceController, state } = GameController.Instance;
+    raceController.raceCompleted();
+    clearInterval(this.check);
+    await whileOpen(this, this.closeDoors());
+    // A race on the phone is counted by its score.
+    state.incrementMinigamePlays(StateNames.DEVICE_RACE);
+    this.startState(StateNames.POST_RACE_PLACEMENT);
+  }
+
+  private async open(): Promise<void> {
+    await whileOpen(this, this.openDoors());
+    this.progressBar.start();
+    KVAnalyticsManager.Instance.trackState('content/game/inqueue/minigame/watch', 'SpaceRaceWatch', raceReportWithPlace());
+  }
+
+  private buildCard(ship: number): void {
+    const { add, game } = this;
+    const { width, height } = game;
+    const phrases = LocalizationManager.Instance;
+    const controller = GameController.Instance;
+    const colors = controller.raceController.getColors();
+    const { bodyColor, trailColor } = this.shipList[ship];
+    const colored = (key: string, color: number): string => phrases.textWithReplacements(key, { color: phrases.text(`color.${color}`) }).toUpperCase();
+    const card = add.existing(new Group(game));
+    let bottom = 0;
+    const place = (part: Sprite | Text, gap = 0): void => {
+      card.add(part);
+      part.centerX = width / 2;
+      part.top = bottom + gap;
+      ({ bottom } = part);
+    };
+    const write = (text: string, style: TextStyle, gap = 0): void =>
+      place(new Text(game, 0, 0, text, { ...Game.DEFAULT_FONT_STYLE, align: 'center', ...style }), gap);
+
+    write(phrases.text('race.racing_as'), { fontSize: Game.FONT_SIZE_MEDIUM, wrapWidth: width * 0.9 });
+    const picture = new Sprite(game, 0, 0, `race-thumb-${ship}`);
+    scaleToBounds(picture, width * 0.9, height * 0.6);
+    place(picture, height * 0.01);
+    write(colored('race.ship_color', bodyColor), { fontSize: Game.FONT_SIZE_LARGE, fill: `#${colors[bodyColor]}` }, height * 0.01);
+    write(colored('race.trail_color', trailColor), { fontSize: Game.FONT_SIZE_LARGE, fill: `#${colors[trailColor]}` });
+    const level = String(controller.getTotalShipParts() + 1);
+    write(phrases.textWithReplacements('race.level_x', { level }), { fontSize: Game.FONT_SIZE_MEDIUM, fill: `#${colors[bodyColor]}`, strokeThickness: width * 0.01 });
+    card.centerY = height / 2;
   }
 }
