@@ -1,0 +1,233 @@
+import { describe, expect, it, vi } from 'vitest';
+import { tap } from 'engine/testingInput';
+import { GameController } from 'games/kovarra/logic/GameController';
+import { RaceState } from 'games/kovarra/logic/RaceController';
+import type { HubState } from 'games/kovarra/state/HubState';
+import { launchKovarra, onScreen, reach, tapOn, type Launch } from 'games/kovarra/testing';
+
+const SEEN = { _ftueCompleted: true, _ftueCodeTutorial: true };
+const MINUTE_MS = 60_000;
+
+interface Visit extends Launch {
+  hub: HubState;
+  controller: GameController;
+}
+
+async function visit(saved: object = SEEN, options: { resort?: string; height?: number } = {}): Promise<Visit> {
+  const launched = launchKovarra({ saved, ...options });
+  const hub = await reach<HubState>(launched.game, 'Hub');
+  return { ...launched, hub, controller: GameController.Instance };
+}
+
+/** How long it is until a race that the party may fly. */
+function planRace({ controller }: Pick<Visit, 'controller'>, timeMs: number): void {
+  const { raceController } = controller;
+  vi.spyOn(raceController, 'canShipParticipateInRace').mockReturnValue(true);
+  vi.spyOn(raceController, 'getRaceState').mockReturnValue(RaceState.QUEUED_NOT_STARTED);
+  vi.spyOn(raceController, 'getTimeUntilScheduledRaceMS').mockReturnValue(timeMs);
+}
+
+const actions = ({ host }: Launch): unknown[] => host.analyticsActionObjectLog.mock.calls.map(([action]) => action);
+const states = ({ host }: Launch): unknown[] => host.analyticsStateLog.mock.calls.map(([path]) => String(path).replace('content/game/inqueue/', ''));
+const lastSave = ({ host }: Launch): unknown => host.gameStateSave.mock.calls.at(-1)?.at(-1);
+
+describe('the first minute', () => {
+  it('fits the parts, stores them before it celebrates, and sends the rocket off', async () => {
+    const party = await visit({ ...SEEN, _shipPendingBaseParts: 2, _shipPendingBonusParts: 1 });
+    const { game, hub, controller } = party;
+    await game.run(2000);
+    expect(onScreen(game, 'PLAY')).toBeUndefined();
+    expect(hub.mainHubButton?.upgradeCounterText).toMatchObject({ visible: true, text: '3' });
+    await tapOn(game, 'UPGRADE', 700);
+    const speeds = [hub.levelDisplay.text];
+    for (let part = 0; part < 3; part++) {
+      await game.run(600);
+      speeds.push(hub.levelDisplay.text);
+    }
+    expect(speeds).toEqual(['1', '2', '3', '4']);
+    expect([hub.shipUpgradeAnimation.visible, lastSave(party)]).toEqual([true, expect.objectContaining({ _shipBaseParts: 2, _shipBonusParts: 1 })]);
+    await game.run(6000);
+    expect([hub.shipUpgradeAnimation.visible, hub.gridBg.alpha]).toEqual([false, 0]);
+    // A second tap changes nothing.
+    await tapOn(game, 'PLAY');
+    await tapOn(game, 'PLAY', 700);
+    expect(hub.shipGroup.bottom).toBeLessThan(1920);
+    await reach(game, 'NarrativeBriefing');
+    expect([controller.isInGame, controller.activeGameState]).toEqual([true, 'game_relay']);
+    expect(actions(party)).toEqual(['Upgrade', 'StartGame']);
+    expect(states(party).slice(0, 3)).toEqual(['hub/shipupgrade', 'hub/shipupgrade/animation', 'hub']);
+  });
+
+  it('keeps the parts for the next visit when a race comes first', async () => {
+    const party = await visit({ ...SEEN, _shipPendingBaseParts: 2 });
+    await party.game.run(2000);
+    party.controller.raceController.transitionToRaceSignal.dispatch();
+    await tapOn(party.game, 'UPGRADE');
+    await reach(party.game, 'PreRace');
+    await party.game.run(3000);
+    expect(lastSave(party)).toMatchObject({ _shipBaseParts: 0, _shipPendingBaseParts: 2 });
+  });
+});
+
+describe('on arrival', () => {
+  it.each([
+    ['nothing', {}, 0, 0, []],
+    ['the tutorial, once in a game', { _ftueCodeTutorial: false, _numGamePlays: 3 }, 0, 0, ['tutorial']],
+    ['a reminder after a game without a code', { _numGamePlays: 1 }, 0, 0, ['reminder']],
+    ['no second reminder for the same game', { _numGamePlays: 1 }, 1, 0, []],
+    ['no reminder soon after a code', { _numGamePlays: 1, _shipBonusParts: 1 }, 0, 0, []],
+    ['a reminder five minutes after the last', { _shipBonusParts: 1 }, 0, -301_000, ['reminder']],
+    ['the question at the end of the queue before all else', { _ftueCodeTutorial: false }, 0, 0, ['question'], true],
+  ])('%s', async (_, saved, playsAtLastReminder, lastReminderMs, expected, isAtEnd = false) => {
+    const launched = launchKovarra({ saved: { ...SEEN, ...saved }, state: 'Hub' });
+    const controller = GameController.Instance;
+    Object.assign(controller, { gamePlayCountAtLastCodeReminder: playsAtLastReminder, codeReminderTimer: lastReminderMs || undefined });
+    vi.spyOn(controller, 'shouldShowExitReminder').mockReturnValue(isAtEnd);
+    const hub = await reach<HubState>(launched.game, 'Hub');
+    const shown: string[] = [];
+    vi.spyOn(hub, 'showCodeTutorial').mockImplementation(async () => void shown.push('tutorial'));
+    vi.spyOn(hub, 'showCodeReminder').mockImplementation(async () => void shown.push('reminder'));
+    vi.spyOn(hub, 'showOutroConfirmation').mockImplementation(async () => void shown.push('question'));
+    await launched.game.run(3000);
+    expect(shown).toEqual(expected);
+    expect(onScreen(launched.game, 'PLAY')).toBeDefined();
+    if (expected.includes('reminder')) expect(controller.gamePlayCountAtLastCodeReminder).toBe(controller.state.numGamePlays);
+  });
+
+  it('lets a merged party race once, and then takes it to the finale', async () => {
+    const party = await visit({ ...SEEN, _hasMerged: true });
+    const { game, controller } = party;
+    expect(controller.raceController.getRaceState()).toBe(RaceState.RACE_FLOW_STARTED);
+    await reach(game, 'PreRace');
+    expect(lastSave(party)).toMatchObject({ _hasMerged: true });
+    controller.raceController.timeOfLastRaceComplete = new Date();
+    game.state.start('Hub');
+    await reach(game, 'Outro');
+  });
+});
+
+describe('the race', () => {
+  it('takes the place of PLAY once its time has passed, unless the rocket is gone already', async () => {
+    const party = await visit();
+    const { game, hub } = party;
+    await game.run(2000);
+    planRace(party, 0);
+    await hub.raceTimerRefresh();
+    expect([hub.isCountdownPanelShowing, hub.isShowingRaceButton]).toEqual([true, false]);
+    planRace(party, -1);
+    void hub.raceTimerRefresh();
+    // Who meant PLAY doesn't begin a race.
+    const place = hub.mainHubButton!.mainButton.worldPosition;
+    tap(game, place);
+    await game.run(350);
+    tap(game, place);
+    await game.run(700);
+    await tapOn(game, 'RACE');
+    await reach(game, 'PreRace');
+    expect(actions(party)).toEqual(['Installation_Trigger', 'Installation_Trigger', 'Installation_GameInterruption']);
+
+    const other = await visit();
+    await other.game.run(2000);
+    await tapOn(other.game, 'PLAY', 100);
+    planRace(other, -1);
+    void other.hub.raceTimerRefresh();
+    await other.game.run(600);
+    expect(other.hub.isShowingRaceButton).toBe(false);
+    await reach(other.game, 'NarrativeBriefing');
+  });
+
+  it('is offered at once when it is due, and counted down to when it is not', async () => {
+    const launched = launchKovarra({ saved: SEEN });
+    const hub = await reach<HubState>(launched.game, 'Hub');
+    planRace({ controller: GameController.Instance }, -1);
+    await launched.game.run(2500);
+    expect([!!onScreen(launched.game, 'RACE'), !!onScreen(launched.game, 'PLAY')]).toEqual([true, false]);
+    for (const [time, text, fill] of [[499, 'NOW', '#52e8e5'], [500, '00:01', 'white'], [59_499, '00:59', 'white'], [100 * MINUTE_MS, '100:00', 'white']] as const) {
+      planRace({ controller: GameController.Instance }, time);
+      await hub.raceTimerRefresh();
+      await launched.game.run(400);
+      expect(onScreen(launched.game, text)).toMatchObject({ fill });
+    }
+    vi.mocked(GameController.Instance.raceController.canShipParticipateInRace).mockReturnValue(false);
+    await hub.raceTimerRefresh();
+    await launched.game.run(400);
+    expect([hub.isCountdownPanelShowing, hub.countdownPanel.alpha]).toEqual([false, 0]);
+  });
+});
+
+describe('leaving', () => {
+  it.each([
+    [['NO'], ['Declare_No'], 'Hub'],
+    [['YES', 'NO'], ['Declare_Yes', 'Declare_No'], 'Hub'],
+    [['YES', 'YES'], ['Declare_Yes', 'Declare_Yes'], 'Outro'],
+  ])('at the end of the queue by %j', async (answers, reported, next) => {
+    const party = await visit();
+    await party.game.run(2000);
+    party.raise(OrblyAPI.gameEvents.GAME_EJECT);
+    await party.game.run(600);
+    for (const answer of answers) await tapOn(party.game, answer, 1200);
+    expect(actions(party)).toEqual(reported);
+    await reach(party.game, next);
+    expect(onScreen(party.game, 'YES')).toBeUndefined();
+  });
+
+  it.each([['BACK', 'Exit_Cancel', 0], ['QUIT', 'Exit_Confirm', 1]])('by QUIT and %s', async (answer, action, closings) => {
+    const party = await visit();
+    await party.game.run(2500);
+    await tapOn(party.game, 'quit-button', 600);
+    await tapOn(party.game, answer, 700);
+    expect([actions(party), party.host.closeGame.mock.calls.length]).toEqual([['Exit', action], closings]);
+    await tapOn(party.game, 'PLAY', 100);
+    await reach(party.game, 'NarrativeBriefing');
+  });
+
+  it('warns of the stairs in the first queue of the second resort, before what is played walking', async () => {
+    for (const [queueType, gameName, warns] of [[0, 'game_pipes', true], [0, 'game_memory', false], [1, 'game_pipes', false]] as const) {
+      const { game } = await visit({ ...SEEN, _queueType: queueType, _gameOrder: [gameName] }, { resort: 'tollinWorld' });
+      await game.run(2000);
+      // Whoever has chosen can't choose otherwise while the rocket leaves.
+      await tapOn(game, 'PLAY');
+      await tapOn(game, 'code-button', 2300);
+      expect(!!onScreen(game, 'When Playing Zentaro')).toBe(warns);
+      if (warns) await tapOn(game, 'CONTINUE');
+      await reach(game, 'NarrativeBriefing');
+    }
+  });
+});
+
+describe('missions', () => {
+  // Without their files, the cards are as high as they are wide.
+  const height = 4500;
+  const mission = (id: number, progress: number, pendingProgress: number): object => ({ id, progress, pendingProgress, isActive: true, hasBeenCompleted: false });
+
+  it('are credited one after the other, paid, replaced and stored', async () => {
+    const party = await visit({ ...SEEN, _missionProgressData: [mission(0, 0, 5), mission(1, 2, 1)] }, { height });
+    const { game, hub, controller } = party;
+    await game.run(4500);
+    const [first, second] = hub.missionDialog.missionPanels;
+    expect([first.bar.fill.width / first.bar.back.width, second.bar.fill.width / second.bar.back.width].map((share) => share.toFixed(2))).toEqual(['1.00', '0.67']);
+    expect(controller.state.shipPendingBaseParts).toBe(0);
+    await tapOn(game, 'CONTINUE', 5500);
+    expect([controller.state.shipPendingBaseParts, !!controller.state.isSpaceRaceUnlocked]).toEqual([1, false]);
+    await tapOn(game, 'CONTINUE', 3000);
+    expect(controller.state.isSpaceRaceUnlocked).toBe(true);
+    expect([first, second].map((panel) => panel.getMission()?.id)).toEqual([2, 3]);
+    await tapOn(game, 'HOME', 100);
+    expect(lastSave(party)).toMatchObject({ _isSpaceRaceUnlocked: true, _shipPendingBaseParts: 1 });
+    await game.run(2000);
+    expect(onScreen(game, 'UPGRADE')).toBeDefined();
+  });
+
+  it('open and close as often as the party likes', async () => {
+    const { game, hub } = await visit(SEEN, { height });
+    await game.run(2500);
+    for (let opening = 0; opening < 2; opening++) {
+      await tapOn(game, 'MISSIONS', 1200);
+      expect(hub.missionDialog.visible).toBe(true);
+      await tapOn(game, 'HOME', 800);
+      expect(hub.missionDialog.visible).toBe(false);
+    }
+    await tapOn(game, 'CODE');
+    await reach(game, 'Redeem Code');
+  });
+});
