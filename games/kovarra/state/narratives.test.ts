@@ -13,6 +13,8 @@ beforeEach(async () => {
 async function brief(gameName: string): Promise<NarrativeBriefingState> {
   party.controller.startGame(gameName);
   party.game.state.start('NarrativeBriefing');
+  // It may follow on itself.
+  await party.game.run(20);
   const screen = await reach<NarrativeBriefingState>(party.game, 'NarrativeBriefing');
   // Letters keep to the wall clock.
   screen.narrativeText.isSkipping = true;

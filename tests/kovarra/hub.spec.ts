@@ -1,0 +1,64 @@
+import { expect, test, type Play } from '../play';
+
+const SEEN = { _ftueCompleted: true, _ftueCodeTutorial: true };
+
+/** Buttons and dialogs hear nothing on their way in. */
+async function press(game: Play, name: string | RegExp): Promise<void> {
+  await game.find(name);
+  await game.run(600);
+  await game.tap(name);
+}
+
+/** The minigames have their own journeys. */
+const endMinigame = (game: Play): Promise<void> => game.frame.evaluate(() => {
+  const screen = __GAME__.state.current as unknown as { endGame(): void; fadeToState(key: string): Promise<void> };
+  screen.endGame();
+  void screen.fadeToState('NarrativeDebriefing');
+});
+
+test('a party fits its first parts, trains, and finds the reward and its missions in the hub', async ({ open }) => {
+  const game = await open('kovarra', { saved: { ...SEEN, _shipPendingBaseParts: 2, _gameOrder: ['game_pipes', 'game_docking'] } });
+  await game.reach('Hub');
+  await press(game, 'UPGRADE');
+  await press(game, 'PLAY');
+  await press(game, 'START');
+  await game.reach('game_pipes');
+  await endMinigame(game);
+  await game.reach('NarrativeDebriefing');
+  await press(game, 'CONTINUE');
+  await game.reach('Hub');
+  // "Collect 2 ship upgrades" is done.
+  await press(game, 'CONTINUE');
+  await press(game, 'HOME');
+  await press(game, 'UPGRADE');
+  // The reminder of the keycodes.
+  await press(game, /^(OK|CONTINUE)$/);
+  await press(game, 'SPECIALIST');
+  await game.reach('NarrativeBriefing');
+  expect(await game.saved()).toMatchObject({ _shipBaseParts: 5, _shipPendingBaseParts: 0, _numGamePlays: 1, _progressThroughGameOrder: 1 });
+});
+
+test('whoever has reached the end of the queue says so twice', async ({ open, page }) => {
+  const game = await open('kovarra', { saved: SEEN, resort: 'tollinWorld' });
+  await game.reach('Hub');
+  await game.find('PLAY');
+  await page.evaluate(() => host.endQueue());
+  for (const answer of ['YES', 'YES']) {
+    await press(game, answer);
+    await game.run(600);
+  }
+  await game.reach('Outro');
+});
+
+test('a relaunch finds the rocket as it was, with the parts that still wait', async ({ open }) => {
+  const game = await open('kovarra', { saved: { ...SEEN, _sessionStarted: true, _shipPendingBaseParts: 1 } });
+  await press(game, 'CONTINUE');
+  await game.reach('Hub');
+  await press(game, 'UPGRADE');
+  await game.find('RACE UPDATE');
+  await game.reopen();
+  await press(game, 'CONTINUE');
+  await game.reach('Hub');
+  await game.find('PLAY');
+  expect(await game.see('2')).not.toBeNull();
+});
