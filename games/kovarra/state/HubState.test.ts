@@ -70,7 +70,7 @@ describe('the first minute', () => {
 });
 
 describe('on arrival', () => {
-  it.each([
+  it.each<[string, object, number, number, string[], boolean?]>([
     ['nothing', {}, 0, 0, []],
     ['the tutorial, once in a game', { _ftueCodeTutorial: false, _numGamePlays: 3 }, 0, 0, ['tutorial']],
     ['a reminder after a game without a code', { _numGamePlays: 1 }, 0, 0, ['reminder']],
