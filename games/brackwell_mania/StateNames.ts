@@ -1,0 +1,21 @@
+/** The key of every screen. A game's key also names its entry in `game-info.json`, its record and its reports. */
+export const StateNames = {
+  LOAD: 'Load',
+  INTRO: 'Intro',
+  HUB: 'Hub',
+  OUTRO: 'Outro',
+  MINIGAME_TITLE: 'MinigameTitle',
+  GAME_HURLWINGS: 'Game-hurlwings',
+  GAME_DRESS_UP: 'Game-dress-up',
+  GAME_KOMMO: 'Game-kommo',
+  GAME_PORCELL: 'Game-porcell',
+  GAME_CORLIN_BALANCE: 'Game-corlin-balance',
+  GAME_CORLIN_LASSO: 'Game-corlin-lasso',
+  GAME_CORLIN_THROW: 'Game-corlin-throw',
+  GAME_TAVVI: 'Game-tavvi',
+  GAME_DRAWING: 'Game-drawing',
+  RESULTS: 'Game-results',
+  CUT_SCENE: 'Cutscene',
+  POSTER: 'Poster',
+  POSTER_INSTALLATION: 'PosterInstallation',
+} as const;

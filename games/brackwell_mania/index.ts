@@ -1,0 +1,3 @@
+import { Game } from 'games/brackwell_mania/Game';
+
+new Game();

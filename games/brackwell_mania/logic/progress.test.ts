@@ -1,0 +1,85 @@
+import { expect, it, vi } from 'vitest';
+import { GameController } from 'games/brackwell_mania/logic/GameController';
+import { seatParty } from 'games/brackwell_mania/testing';
+
+const LASSO = 'Game-corlin-lasso';
+
+it.each([
+  [2, 3, 60, 90],
+  [3, 2, 100, 67],
+  [1, 2, 29, 59],
+  [2, 2, 60, 60],
+])('keeps the share of a quota when %i people become %i', async (before, now, score, kept) => {
+  const party = ['Ada', 'Bo', 'Cleo'].slice(0, now);
+  const saved = { _sessionStarted: true, _playerNames: ['Dan', 'Eve', 'Fay'].slice(0, before), _minigameSaveData: [{ gameName: LASSO, totalScore: score }] };
+  const { controller } = await seatParty({ party, saved });
+  controller.recalculateQuotas();
+  expect(controller.getQuotaProgressForGame(LASSO)).toBe(kept);
+  expect(controller.didPlayersChange()).toBe(true);
+});
+
+it('leads through the games in their order, stage after stage', async () => {
+  const { controller } = await seatParty();
+  const games = [0, 6, 7, 20, 21].map((step) => {
+    controller.state.forcedProgressionStep = step;
+    return [controller.getGameToPlayNext(), controller.calculateForcedProgressionRound()];
+  });
+  expect(games).toEqual([[LASSO, 0], ['Game-dress-up', 0], [LASSO, 1], ['Game-dress-up', 2], [LASSO, 3]]);
+  expect(controller.didJustStartForcedProgressionRound).toBe(true);
+  controller.startForcedProgressionRound(0);
+  expect(controller.didJustStartForcedProgressionRound).toBe(false);
+  controller.postScore(LASSO, 4);
+  expect([controller.didJustStartForcedProgressionRound, controller.currentGameScore]).toEqual([true, 4]);
+});
+
+it('reminds of the end of the queue after half an hour and seven plays, then every eight minutes and two plays', async () => {
+  const { controller } = await seatParty();
+  const start = Date.now();
+  const minutes = vi.spyOn(Date, 'now');
+  const isDue = (minute: number, plays: number): boolean => {
+    minutes.mockReturnValue(start + minute * 60_000);
+    controller.state.getMinigameSaveData(LASSO).numPlays = plays;
+    return controller.shouldShowExitReminder();
+  };
+  expect([isDue(29, 7), isDue(40, 6), isDue(41, 7), isDue(48, 9), isDue(50, 8), isDue(50, 9)]).toEqual([false, false, true, false, false, true]);
+});
+
+it('takes no damaged member of a stored game, and counts on', async () => {
+  const { controller, granted } = await seatParty({
+    saved: { _forcedProgressionStep: 'nine', _allPlays: 4, _minigameSaveData: [{ gameName: LASSO, totalScore: 'x', numPlays: 2 }, { totalScore: 3 }, null], _isSaveEnabled: false },
+  });
+  const { state } = controller;
+  state.trackMinigamePlay('Game-corlin-throw');
+  controller.postScore(LASSO, 5);
+  controller.redeemPendingScoreForGameResults(LASSO);
+  expect([state.forcedProgressionStep, state.allPlays, state.getTrackedMinigamePlay('Game-corlin-balance')]).toEqual([0, 5, 1]);
+  expect([controller.getQuotaProgressForGame(LASSO), state.totalNumPlays, granted()]).toEqual([5, 3, []]);
+});
+
+it('gives nobody two turns in a row, and a session to each as often', async () => {
+  const { controller: { playerManager } } = await seatParty({ party: ['A', 'B', 'C', 'D'] });
+  let last = playerManager.currentPlayer;
+  for (let turn = 0; turn < 60; turn++) {
+    const next = playerManager.changePlayer();
+    expect(next).not.toBe(last);
+    last = next;
+  }
+  const session = playerManager.getPlayerSession(2, 4, true);
+  expect(session[0][1]).toBe(last);
+  expect(session.flat().map(({ name }) => name).sort()).toEqual([...'AABBCCDD']);
+  // Whoever plays two rounds in a row stays on the same side.
+  for (const [round, [left, right]] of session.slice(1).entries()) {
+    expect(left === session[round][1] || right === session[round][0]).toBe(false);
+  }
+  expect(playerManager.getPlayerSession(5)).toEqual([]);
+});
+
+it('hears of the end of the queue once', async () => {
+  const { controller } = await seatParty();
+  const heard = vi.fn();
+  controller.onExitTriggeredSignal.add(heard);
+  controller.onExitBeaconTriggered();
+  controller.onExitBeaconTriggered();
+  expect([heard.mock.calls.length, controller.state.exitTriggered]).toEqual([1, true]);
+  expect(GameController.CORE_GAMES.every((key) => controller.getQuotaTargetForGame(key) > 0)).toBe(true);
+});

@@ -1,0 +1,15 @@
+import { GameController } from 'games/brackwell_mania/logic/GameController';
+import { StateNames } from 'games/brackwell_mania/StateNames';
+import { GameBaseState } from 'games/brackwell_mania/state/GameBaseState';
+import { showPlainly } from 'games/brackwell_mania/state/showPlainly';
+
+/** The cowboy catches what lies on a train. */
+export class LassoState extends GameBaseState {
+  override create(): void {
+    void super.create();
+    showPlainly(this, 'OK', () => {
+      GameController.Instance.postScore(this.stateName, 1);
+      void this.transitionTo(StateNames.RESULTS);
+    });
+  }
+}
