@@ -60,6 +60,7 @@ export class ArrowButton extends SpaceButton {
     arrow.x = -circle.width * 0.1;
     game.tweens.to(arrow, { x: circle.width * 0.1 }, { duration: BOB_MS, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
     this.events.onChildRelease.add(() => this.click());
+    this.keepSize();
     this.reset();
   }
 
@@ -92,6 +93,14 @@ export class ArrowButton extends SpaceButton {
     this.arrow.alpha = 0;
     this.circle.scale.set(0);
     this.line.scale.set(0);
+  }
+
+  /** An empty frame as large as the whole button, so that it can be placed before it has grown. */
+  private keepSize(): void {
+    const { left, top, width, height } = this;
+    const frame = this.add(new Sprite(this.game, left, top));
+    frame.width = width;
+    frame.height = height;
   }
 
   /** A button that its owner hides at once leaves without a sound. */

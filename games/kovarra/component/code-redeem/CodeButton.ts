@@ -26,7 +26,7 @@ export class CodeButton extends Group {
   /** Ends at the keypad when the screen does; nobody is then told that it has closed. */
   async onCodeButtonClicked(): Promise<void> {
     this.toggleCodeScreen.dispatch(true);
-    const dialog = this.game.add.existing(new RedeemCodeDialog(this.game, this.shutdownSignal));
+    const dialog = new RedeemCodeDialog(this.game, this.shutdownSignal);
     dialog.show();
     try {
       await PromiseUtil.signal(dialog.onButtonClickedSignal, this.shutdownSignal);

@@ -1,0 +1,126 @@
+import { expect, it } from 'vitest';
+import { EngineSignal } from 'engine/EngineSignal';
+import type { Game } from 'engine/Game';
+import { tap } from 'engine/testingInput';
+import { CodeButton } from 'games/kovarra/component/code-redeem/CodeButton';
+import { RedeemCodeDialog } from 'games/kovarra/component/code-redeem/RedeemCodeDialog';
+import codes from 'games/kovarra/assets/code-redeem/codes.json';
+import { GameController } from 'games/kovarra/logic/GameController';
+import type { RedeemCodeState } from 'games/kovarra/state/RedeemCodeState';
+import { launchKovarra, onScreen, reach, tapOn, type Launch } from 'games/kovarra/testing';
+
+const [NEW, USED] = codes.codes;
+const REPORTS = 'CodeValid|CodeInvalid|redeem';
+
+interface Visit extends Launch {
+  dialog: RedeemCodeDialog;
+  stored(): number[][];
+  /** What was reported about codes, with the codes stored until then. */
+  reports(): unknown[];
+}
+
+async function openKeypad(redeemed: number[][] = [USED]): Promise<Visit> {
+  const launched = launchKovarra({ state: 'Redeem Code', saved: { _redeemedCodes: redeemed, _ftueCodeTutorial: true }, pictures: true });
+  const { game, host } = launched;
+  const { codeRedeemDialog: dialog } = await reach<RedeemCodeState>(game, 'Redeem Code');
+  await game.run(900);
+  const reports = (): unknown[] => [...host.analyticsActionObjectLog.mock.calls, ...host.analyticsStateLog.mock.calls]
+    .filter(([name]) => new RegExp(REPORTS).test(String(name)))
+    .map(([name, data]) => [name, (data as Record<string, unknown>)['item.id'], (data as Record<string, unknown>)['item.completed']]);
+  return { ...launched, dialog: dialog!, stored: () => GameController.Instance.state.redeemedCodes, reports };
+}
+
+function type(game: Game, { inputArea }: RedeemCodeDialog, code: readonly number[]): void {
+  for (const symbol of code) tap(game, inputArea.symbolButtons.children[symbol]);
+}
+
+it('a new code earns a part, is celebrated, and leads back to the hub', async () => {
+  const { game, dialog, stored, reports } = await openKeypad();
+  expect(dialog.codeProgressText.text).toBe('1 / 20');
+  type(game, dialog, NEW);
+  type(game, dialog, [0, 1]);
+  expect(dialog.inputArea.inputSymbolSequence).toEqual(NEW);
+  await game.run(550);
+  expect(stored()).toEqual([USED]);
+  await game.run(100);
+  expect([stored(), GameController.Instance.state.shipPendingBonusParts]).toEqual([[USED, NEW], 1]);
+  expect(dialog.codeProgressText.text).toBe('2 / 20');
+  const id = NEW.join(',');
+  expect(reports()).toEqual([['CodeValid', id, 1], ['content/game/inqueue/redeem', undefined, 1], ['content/game/inqueue/redeem/success', id, 2]]);
+  await game.run(600);
+  tap(game, dialog.backButton);
+  await tapOn(game, 'NEXT', 900);
+  await reach(game, 'Hub');
+});
+
+it('a used code is refused after a tap, a wrong one at once, and neither earns anything', async () => {
+  const { game, dialog, stored, reports } = await openKeypad();
+  const entry = (): number => dialog.inputArea.inputSymbolSequence.length;
+  type(game, dialog, USED);
+  // A tap that was meant for the keys must not close the notice unread.
+  tap(game, onScreen(game, 'ALREADY REDEEMED')!);
+  await game.run(2000);
+  expect(entry()).toBe(4);
+  await tapOn(game, 'ALREADY REDEEMED', 800);
+  expect(entry()).toBe(4);
+  await game.run(200);
+  expect([entry(), onScreen(game, 'ALREADY REDEEMED')]).toEqual([0, undefined]);
+  expect(reports()).toHaveLength(1);
+  type(game, dialog, [...NEW].reverse());
+  await game.run(500);
+  expect(entry()).toBe(4);
+  await game.run(150);
+  expect([entry(), stored(), reports()[0]]).toEqual([0, [USED], ['CodeInvalid', [...NEW].reverse().join(','), 1]]);
+});
+
+it('takes symbols back, by the strip and by its cursors', async () => {
+  const { game, dialog } = await openKeypad();
+  const [first, , , last] = dialog.inputArea.inputSymbolFields;
+  tap(game, last);
+  type(game, dialog, [NEW[0], 3, 3]);
+  tap(game, last);
+  tap(game, first);
+  expect(dialog.inputArea.inputSymbolSequence).toEqual([NEW[0]]);
+  type(game, dialog, NEW.slice(1));
+  await game.run(1200);
+  expect(onScreen(game, 'SUCCESS!')).toBeDefined();
+});
+
+it('the tenth code is an achievement; without the list of codes there is none', async () => {
+  const { game, dialog, host } = await openKeypad(codes.codes.slice(1, 10));
+  type(game, dialog, NEW);
+  await game.run(700);
+  expect(host.grantAchievementToPlayers.mock.lastCall?.[0]).toMatch('kovarraSalvager');
+  game.cache.removeJson('codes');
+  expect(new RedeemCodeDialog(game, undefined).codeProgressText.text).toBe('10 / 0');
+});
+
+it('over a minigame: a code that was typed before BACK still counts, unless the screen ends', async () => {
+  const { game, stored } = await openKeypad();
+  const shutdown = new EngineSignal<[]>();
+  const button = game.add.existing(new CodeButton(game, shutdown));
+  button.y = 300;
+  const isOpen: boolean[] = [];
+  button.toggleCodeScreen.add((value) => isOpen.push(value));
+  const openOver = async (): Promise<RedeemCodeDialog> => {
+    tap(game, button);
+    await game.run(600);
+    return button.parent!.children.at(-1) as RedeemCodeDialog;
+  };
+  const first = await openOver();
+  type(game, first, NEW);
+  await game.run(100);
+  tap(game, first.backButton);
+  await game.run(100);
+  expect([isOpen, first.exists, stored()]).toEqual([[true, false], false, [USED]]);
+  await game.run(500);
+  expect([stored(), onScreen(game, 'SUCCESS!')]).toEqual([[USED, NEW], undefined]);
+
+  const second = await openOver();
+  type(game, second, codes.codes[2]);
+  await game.run(100);
+  shutdown.dispatch();
+  shutdown.dispose();
+  await game.run(1000);
+  expect([second.isShutdown, stored().length, isOpen]).toEqual([true, 2, [true, false, true]]);
+});
