@@ -24,6 +24,9 @@ test('a code found in the queue makes the rocket faster, but only once', async (
   await game.find('1 / 20');
   await game.run(1200);
   await game.tap('NEXT');
+  await game.find('HOME');
+  await game.run(1500);
+  await game.tap('HOME');
   await game.tap('UPGRADE');
   await game.find('PLAY');
   expect(await game.saved()).toMatchObject({ _redeemedCodes: [NEW], _shipBonusParts: 1, _shipPendingBonusParts: 0 });
@@ -38,7 +41,6 @@ test('a code found in the queue makes the rocket faster, but only once', async (
   await type(game, OTHER);
   await game.run(1200);
   await game.tap('NEXT');
-  await game.tap('UPGRADE');
-  await game.find('PLAY');
-  expect(await game.saved()).toMatchObject({ _redeemedCodes: [NEW, OTHER], _shipBonusParts: 2 });
+  await game.reach('Hub');
+  expect(await game.saved()).toMatchObject({ _redeemedCodes: [NEW, OTHER], _shipBonusParts: 1, _shipPendingBonusParts: 1 });
 });
