@@ -89,5 +89,5 @@ it('a race takes the party out of a briefing, unless the minigame was chosen bef
   party.controller.raceController.transitionToRaceSignal.dispatch();
   await tapOn(party.game, 'START');
   await reach(party.game, 'PreRace');
-  expect([party.controller.isInGame, screen.isShutdown]).toEqual([true, true]);
+  expect([party.controller.isInGame, screen.isShutdown]).toEqual([false, true]);
 });
