@@ -2,6 +2,7 @@ import { LocalizationManager } from 'corvail-common/localization/LocalizationMan
 import { tellHost } from 'corvail-common/orbly/callHost';
 import { BaseState } from 'corvail-common/state/BaseState';
 import { PauseUtil } from 'corvail-common/util/PauseUtil';
+import { CONFIRMATION_KEYS, loadKit } from 'games/brackwell_mania/component/kitFiles';
 import { BKMAnalyticsManager } from 'games/brackwell_mania/logic/BKMAnalyticsManager';
 import { GameController, type GameInfoFile } from 'games/brackwell_mania/logic/GameController';
 import { BrackwellConfig } from 'games/brackwell_mania/model/BrackwellConfig';
@@ -20,6 +21,10 @@ export class LoadingState extends BaseState {
   override preload(): void {
     super.preload();
     for (const [key, file] of DATA) this.load.json(key, `assets/${file}`);
+    loadKit(
+      this.load, ...CONFIRMATION_KEYS, 'big-btn-left-clean', 'big-btn-right-clean', 'prompt-arrow', 'next-button',
+      'snd_ui_click', 'snd_back', 'typewriter_loop',
+    );
   }
 
   override async create(): Promise<void> {

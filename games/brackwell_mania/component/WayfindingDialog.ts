@@ -1,0 +1,155 @@
+import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { scaleToCover, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { Graphics } from 'engine/display/Graphics';
+import { Group } from 'engine/display/Group';
+import { Sprite } from 'engine/display/Sprite';
+import { Text } from 'engine/display/Text';
+import { EngineSignal } from 'engine/EngineSignal';
+import type { Game as EngineGame } from 'engine/Game';
+import { BigButton } from 'games/brackwell_mania/component/BigButton';
+import { ConfirmationDialog } from 'games/brackwell_mania/component/ConfirmationDialog';
+import { Game } from 'games/brackwell_mania/Game';
+
+const HEADER = 0.225;
+const FOOTER = 0.2;
+const PHOTO_BOTTOM = 1 - FOOTER;
+const SLIDE_MS = 350;
+const SLIDE_DELAY_MS = 200;
+const FADE_MS = 500;
+const PAUSE_MS = 200;
+
+/** Asks over a photo of a place whether the party is there. Where a yes starts the finale, it has to be confirmed. */
+export class WayfindingDialog extends Group {
+  readonly responseSignal = new EngineSignal<[boolean]>();
+  private readonly overlay: Graphics;
+  private readonly wayfindingImage: Sprite;
+  private readonly topUIGroup: Group;
+  private readonly bottomUIGroup: Group;
+  private readonly buttons: readonly BigButton[];
+
+  constructor(game: EngineGame, imageTag: string, text: string, readonly isInstallation: boolean) {
+    super(game);
+    const { width, height } = game;
+    this.overlay = this.add(new Graphics(game));
+    this.overlay.beginFill(0x000000, 0.75);
+    this.overlay.rect(0, 0, width, height);
+    this.overlay.endFill();
+    this.overlay.inputEnabled = true;
+
+    this.wayfindingImage = this.add(new Sprite(game, width / 2, 0, imageTag));
+    this.wayfindingImage.anchor.set(0.5, 0);
+    scaleToCover(this.wayfindingImage, width, height * (1 - FOOTER - HEADER / 2));
+    this.topUIGroup = this.addHeader(text);
+
+    this.bottomUIGroup = new Group(game, this);
+    const footer = this.bottomUIGroup.add(new Sprite(game, 0, height * (1 - FOOTER), 'ui-bottom-panel'));
+    footer.width = width;
+    footer.height = height * FOOTER;
+    const yes = this.addButton('common.yes', 'button-green-next', 0.45);
+    yes.left = width * 0.5;
+    yes.events.onChildPress.add(() => void this.onYes());
+    const no = this.addButton('common.no', 'button-orange-replay', 0.4);
+    no.right = width * 0.475;
+    no.events.onChildPress.add(() => this.answer(false, 'snd_back'));
+    this.buttons = [yes, no];
+    this.reset();
+  }
+
+  /** Until the party has answered. It stays on the screen. */
+  async show(): Promise<boolean> {
+    const { tweens, height } = this.game;
+    this.reset();
+    this.overlay.visible = true;
+    const slide = { duration: SLIDE_MS, delay: SLIDE_DELAY_MS };
+    tweens.to(this.topUIGroup, { top: 0 }, slide);
+    tweens.to(this.bottomUIGroup, { bottom: height }, slide);
+    const photo = tweens.to(this.wayfindingImage, { bottom: height * PHOTO_BOTTOM }, slide);
+    await Promise.all([tweens.to(this.overlay, { alpha: 1 }, { duration: FADE_MS }), photo].map((tween) => PromiseUtil.tween2(tween)));
+    this.takesAnswers = true;
+    const answer = await PromiseUtil.signal(this.responseSignal);
+    await PromiseUtil.time(this.game, PAUSE_MS);
+    return answer;
+  }
+
+  async hide(): Promise<void> {
+    const { tweens, height } = this.game;
+    this.takesAnswers = false;
+    const slide = { duration: SLIDE_MS };
+    tweens.to(this.topUIGroup, { bottom: 0 }, slide);
+    tweens.to(this.bottomUIGroup, { top: height }, slide);
+    tweens.to(this.wayfindingImage, { top: height }, slide);
+    await PromiseUtil.tween2(tweens.to(this.overlay, { alpha: 0 }, slide));
+    this.overlay.visible = false;
+  }
+
+  reset(): void {
+    const { height } = this.game;
+    this.takesAnswers = false;
+    this.topUIGroup.bottom = 0;
+    this.bottomUIGroup.top = height;
+    this.wayfindingImage.top = height;
+    this.overlay.alpha = 0;
+    this.overlay.visible = false;
+  }
+
+  override destroy(): void {
+    this.responseSignal.dispose();
+    super.destroy();
+  }
+
+  /** The first answer ends it, until the next `show`. */
+  private set takesAnswers(value: boolean) {
+    for (const button of this.buttons) button.ignoresInput = !value;
+  }
+
+  private async onYes(): Promise<void> {
+    if (!this.isInstallation) {
+      this.answer(true, 'snd_ui_click');
+      return;
+    }
+    this.takesAnswers = false;
+    this.game.sound.play('snd_ui_click');
+    const phrases = LocalizationManager.Instance;
+    const confirmation = this.game.add.existing(new ConfirmationDialog(
+      this.game, phrases.text('installation_confirm_dialog.title'), phrases.text('installation_confirm_dialog.warning'),
+      phrases.text('installation_confirm_dialog.no'), phrases.text('installation_confirm_dialog.yes'), true,
+    ));
+    void confirmation.show();
+    const isConfirmed = await PromiseUtil.signal(confirmation.onButtonClickedSignal);
+    await confirmation.hide();
+    this.responseSignal.dispatch(isConfirmed);
+  }
+
+  private answer(isYes: boolean, sound: string): void {
+    this.takesAnswers = false;
+    this.game.sound.play(sound);
+    this.responseSignal.dispatch(isYes);
+  }
+
+  private addHeader(question: string): Group {
+    const { game } = this;
+    const group = new Group(game, this);
+    const panel = group.add(new Sprite(game, 0, 0, 'ui-top-panel'));
+    panel.width = game.width;
+    panel.height = game.height * HEADER;
+    const text = group.add(new Text(game, game.width / 2, panel.height * 0.55, question, {
+      fontFamily: Game.DEFAULT_FONT,
+      fontSize: Game.FONT_SIZE_MEDIUM,
+      fill: Game.TEXT_COLOR_WHITE,
+      align: 'center',
+      wrapWidth: panel.width * 0.6,
+      lineSpacing: -0.15 * Game.FONT_SIZE_MEDIUM,
+    }));
+    text.setShadow(Game.TEXT_SHADOW_OFFSET_SMALL_X, Game.TEXT_SHADOW_OFFSET_SMALL_Y, Game.TEXT_SHADOW_DIAG, 0);
+    text.anchor.set(0.5);
+    return group;
+  }
+
+  private addButton(labelKey: string, art: string, width: number): BigButton {
+    const button = this.bottomUIGroup.add(new BigButton(this.game, LocalizationManager.Instance.text(labelKey), art));
+    scaleToSingleBound(button, this.game.width * width);
+    button.bottom = this.game.height * 0.99;
+    return button;
+  }
+}
