@@ -29,8 +29,9 @@ import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 
 const RACE_TIMER_MS = 500;
-/** Where the rocket hovers, in shares of the screen's height. */
+/** Where the rocket hovers, and where the window ends, in shares of the screen's height. */
 const SHIP_Y = 0.35;
+const SILL_Y = 0.65;
 /** The longest time that the countdown has room for. */
 const LONGEST_COUNTDOWN_MS = 59 * 60_000 + 59_000;
 /** These are played walking. */
@@ -275,10 +276,10 @@ export class HubState extends SpaceBaseState {
     const isQuitting = await this.takeAnswer(dialog);
     await whileOpen(this, dialog.hide(true));
     if (!isQuitting) {
-      analytics.trackAction('Exit_Cancel', 'Hub', 'ExitCancel', '', this.offer);
+      analytics.trackAction('Exit_Cancel', 'Hub', 'ExitCancel');
       return;
     }
-    analytics.trackAction('Exit_Confirm', 'Hub', 'ExitConfirm', '', this.offer);
+    analytics.trackAction('Exit_Confirm', 'Hub', 'ExitConfirm');
     await analytics.endTiming('Zentaro', 'Zentaro', 'Game', '');
     tellHost(() => OrblyAPI.closeGame());
   }
@@ -332,10 +333,11 @@ export class HubState extends SpaceBaseState {
     const { width, height } = game;
     const controller = GameController.Instance;
 
-    const space = add.existing(new TileSprite(game, 0, 0, width, height, 'bg-space-clean'));
+    // Below the window's sill the wall hides the sky, which would cost an old phone a third more to draw.
+    const space = add.existing(new TileSprite(game, 0, 0, width, height * SILL_Y, 'bg-space-clean'));
     space.tileScale.set(width / space.tileWidth);
     space.autoScroll(0, height / 2);
-    this.gridBg = add.existing(new TileSprite(game, 0, 0, width, height, 'hub-grid'));
+    this.gridBg = add.existing(new TileSprite(game, 0, 0, width, height * SILL_Y, 'hub-grid'));
     this.gridBg.alpha = 0;
     this.shipGroup = add.existing(new Group(game));
     this.ship = this.shipGroup.add(new ShipSprite(game, this.shutdownSignal));
