@@ -1,0 +1,106 @@
+import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import type { DisplayObject } from 'engine/display/DisplayObject';
+import { Group } from 'engine/display/Group';
+import type { Sprite } from 'engine/display/Sprite';
+import { Easing } from 'engine/Easing';
+import type { Game as EngineGame } from 'engine/Game';
+import type { Tween } from 'engine/Tween';
+import type { Curtain } from 'games/brackwell_mania/component/Curtain';
+import { HeaderBar } from 'games/brackwell_mania/component/HeaderBar';
+import { MessageBar } from 'games/brackwell_mania/component/MessageBar';
+import { PassAndPlayShowable } from 'games/brackwell_mania/component/PassAndPlayShowable';
+import { TextArrowButton } from 'games/brackwell_mania/component/TextArrowButton';
+
+const SLIDE = { duration: 500, easing: Easing.Sine.InOut };
+const FADE_MS = 250;
+/** Between the picture and the bars above and below it, in shares of the screen's height. */
+const GAP = 0.015;
+
+/**
+ * What comes before a turn, over the closed curtain: the phone is passed on, then the game is explained. Each waits for
+ * READY. Its owner adds it to the screen, above the curtain.
+ */
+export class TurnScreens extends Group {
+  readonly topBar: MessageBar;
+  readonly bottomBar: MessageBar;
+  readonly readyButton: TextArrowButton;
+  private readonly headerBar: HeaderBar;
+  private readonly passAndPlay: PassAndPlayShowable;
+
+  /** The picture has its place and size; what it explains stands above and below it. */
+  constructor(game: EngineGame, private readonly curtain: Curtain, topText = '', bottomText = '', private readonly picture: Sprite | null = null) {
+    super(game);
+    const { width, height } = game;
+    const phrases = LocalizationManager.Instance;
+    this.topBar = this.add(new MessageBar(game, topText, 30));
+    this.topBar.bottom = 0;
+    this.bottomBar = this.add(new MessageBar(game, bottomText));
+    this.bottomBar.top = height;
+    if (picture) this.add(picture).alpha = 0;
+    this.headerBar = this.add(new HeaderBar(game, phrases.text('common.how_to_play')));
+    this.headerBar.bottom = 0;
+    this.passAndPlay = this.add(new PassAndPlayShowable(game));
+    this.passAndPlay.x = width / 2;
+    this.passAndPlay.y = height / 2;
+    this.readyButton = this.add(new TextArrowButton(game, phrases.text('common.ready').toUpperCase()));
+    this.readyButton.x = width / 2;
+    this.readyButton.y = height * 0.785;
+    this.readyButton.alpha = 0;
+    this.readyButton.visible = false;
+    this.readyButton.startPulse();
+  }
+
+  /** `text`: to whom. Until that player is ready. */
+  async pass(text: string): Promise<void> {
+    await this.closeCurtain();
+    this.passAndPlay.text = text;
+    await this.passAndPlay.show();
+    await this.ready();
+    await this.passAndPlay.hide();
+  }
+
+  /** Opens the curtain in the end. The upper bar may stay for the turn. */
+  async instruct(keepsTopBar = false): Promise<void> {
+    const { tweens, height } = this.game;
+    await this.closeCurtain();
+    const { picture } = this;
+    const middle = height * 0.45;
+    const slides = [
+      tweens.to(this.headerBar, { top: 0 }, SLIDE),
+      tweens.to(this.topBar, { bottom: (picture?.top ?? middle) - height * GAP }, SLIDE),
+      tweens.to(this.bottomBar, { top: (picture?.bottom ?? middle) + height * GAP }, SLIDE),
+    ];
+    if (picture) slides.push(this.fade(picture, 1, SLIDE.duration));
+    await allOf(slides);
+    await this.ready();
+
+    const leaving = [tweens.to(this.headerBar, { bottom: 0 }, SLIDE), tweens.to(this.bottomBar, { top: height }, SLIDE)];
+    if (!keepsTopBar) leaving.push(tweens.to(this.topBar, { bottom: 0 }, SLIDE));
+    if (picture) leaving.push(this.fade(picture, 0, FADE_MS));
+    await allOf(leaving);
+    void this.curtain.hide();
+  }
+
+  /** Shows the button until it is pressed. It takes no press on its way out. */
+  async ready(): Promise<void> {
+    const { readyButton } = this;
+    readyButton.visible = true;
+    readyButton.ignoresInput = false;
+    this.fade(readyButton, 1, FADE_MS);
+    await PromiseUtil.signal(readyButton.events.onChildPress);
+    this.game.sound.play('snd_ui_click');
+    readyButton.ignoresInput = true;
+    this.fade(readyButton, 0, FADE_MS).onComplete.addOnce(() => (readyButton.visible = readyButton.alpha > 0));
+  }
+
+  private async closeCurtain(): Promise<void> {
+    if (!this.curtain.isShowing) await this.curtain.show(true);
+  }
+
+  private fade(object: DisplayObject, alpha: number, duration: number): Tween {
+    return this.game.tweens.to(object, { alpha }, { duration });
+  }
+}
+
+const allOf = (tweens: readonly Tween[]): Promise<unknown> => Promise.all(tweens.map((tween) => PromiseUtil.tween2(tween)));
