@@ -3,6 +3,7 @@ import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Text, type TextStyle } from 'engine/display/Text';
+import type { TimedEvent } from 'engine/TimedEvent';
 import { RaceProgressBar } from 'games/kovarra/component/race/RaceProgressBar';
 import { raceReportWithPlace } from 'games/kovarra/component/race/raceReport';
 import { Game } from 'games/kovarra/Game';
@@ -21,12 +22,11 @@ export class InstallationRaceInProgressState extends SpaceBaseState {
   shipList: RaceShipVisualInfo[] = [];
   timeUntilTransitionToPostRaceMs = 0;
   private progressBar!: RaceProgressBar;
-  private check?: ReturnType<typeof setInterval>;
+  private check?: TimedEvent;
 
   override init(): void {
     this.stateName = StateNames.INSTALLATION_RACE_IN_PROGRESS;
     super.init(true, false);
-    this.shutdownSignal.addOnce(() => clearInterval(this.check));
   }
 
   override preload(): void {
@@ -56,7 +56,7 @@ export class InstallationRaceInProgressState extends SpaceBaseState {
     this.buildCard(ship);
 
     this.refreshCountdownTimer();
-    this.check = setInterval(() => this.refreshCountdownTimer(), CHECK_INTERVAL_MS);
+    this.check = this.time.repeat(CHECK_INTERVAL_MS, () => this.refreshCountdownTimer());
     playThrough(this.open());
   }
 
@@ -72,7 +72,7 @@ export class InstallationRaceInProgressState extends SpaceBaseState {
   async transitionToPostRace(): Promise<void> {
     const { raceController, state } = GameController.Instance;
     raceController.raceCompleted();
-    clearInterval(this.check);
+    this.time.remove(this.check);
     await whileOpen(this, this.closeDoors());
     // A race on the phone is counted by its score.
     state.incrementMinigamePlays(StateNames.DEVICE_RACE);

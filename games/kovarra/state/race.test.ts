@@ -1,0 +1,185 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { listInSight, onScreen } from 'engine/onScreen';
+import type { LaunchOptions } from 'corvail-common/testing/launch';
+import raceConfig from 'games/kovarra/assets/json/race-config.json';
+import { GameController } from 'games/kovarra/logic/GameController';
+import type { RaceController } from 'games/kovarra/logic/RaceController';
+import type { DeviceRaceState } from 'games/kovarra/state/DeviceRaceState';
+import { launchKovarra, reach, tapOn, type Launch } from 'games/kovarra/testing';
+
+const racer = { _ftueCompleted: true, _ftueCodeTutorial: true, _isSpaceRaceUnlocked: true, _queueType: 0 };
+const NOW = new Date(2026, 5, 1, 12, 1).getTime();
+
+interface Opened extends Launch {
+  controller: GameController;
+  races: RaceController;
+}
+
+/** Opens a screen of the race while the first scripted one is under way. */
+async function open(state: string, saved: object = {}, options: LaunchOptions = {}): Promise<Opened> {
+  const launched = launchKovarra({ ...options, saved: { ...racer, ...saved } });
+  const { game } = launched;
+  await reach(game, 'Hub');
+  const controller = GameController.Instance;
+  const races = controller.raceController;
+  races.scheduleOnDeviceRaceFromLast(0);
+  races.scheduledRace!.id = 0;
+  races.beginRaceFlow();
+  controller.state.sessionStarted = true;
+  game.state.start(state);
+  await reach(game, state);
+  return { ...launched, controller, races };
+}
+
+/** The page's clock, on which the countdown runs. */
+function holdClock(): void {
+  vi.useFakeTimers({ now: NOW, toFake: ['setInterval', 'clearInterval', 'Date'] });
+}
+
+afterEach(() => void vi.useRealTimers());
+
+
+describe('before the race', () => {
+  it('counts ten seconds away from the installation, and waits until the party has read', async () => {
+    holdClock();
+    const opened = await open('PreRace');
+    const { game, controller } = opened;
+    expect(onScreen(game, 'T-9')).toBeDefined();
+    await game.run(3000);
+    vi.advanceTimersByTime(9000);
+    expect(onScreen(game, 'T-0')).toBeDefined();
+    await tapOn(game, 'CONTINUE', 1000);
+    expect(controller.state.numRaces).toBe(0);
+    vi.advanceTimersByTime(1000);
+    await reach(game, 'DeviceRace');
+    expect(controller.state.numRaces).toBe(1);
+    const [, result] = opened.host.analyticsActionObjectLog.mock.calls.find(([action]) => action === 'Installation_Result')!;
+    expect(result).toMatchObject({ 'installation.trigger': 0, 'game.plays': 1 });
+    expect(result).not.toHaveProperty(['game.score']);
+  });
+
+  it('goes back to the hub when there is no race', async () => {
+    const { game } = launchKovarra({ saved: racer, state: 'PreRace' });
+    await reach(game, 'PreRace');
+    await reach(game, 'Hub');
+  });
+
+  it.each([[0, 'InstallationRaceInProgress'], [10 * 60_000, 'DeviceRace']])(
+    'sends nobody to watch a race that is long over: phone put away for %i ms', async (awayMs, next) => {
+      holdClock();
+      const { game, controller, races } = await open('Hub', {}, { resort: 'tollinWorld' });
+      races.postRaceComplete();
+      races.triggerDebugBeaconRace();
+      races.beginRaceFlow();
+      controller.isInRangeOfInstallationPlayerConfirmed = true;
+      game.state.start('PreRace');
+      await reach(game, 'PreRace');
+      await game.run(2000);
+      expect(onScreen(game, 'T-25')).toBeDefined();
+      vi.setSystemTime(Date.now() + awayMs);
+      vi.advanceTimersByTime(23_000);
+      await reach(game, next);
+    });
+});
+
+describe('the race on the phone', () => {
+  const byPlace = (race: DeviceRaceState): number[] =>
+    [...race.ships.keys()].sort((one, other) => race.ships[one].shipPosition.y - race.ships[other].shipPosition.y);
+
+  it.each([[7, 3], [8, 2]])('%i gates bring the party to place %i, and the rockets end as the board shows', async (gates, place) => {
+    const { game, races, controller } = await open('DeviceRace', { _shipBaseParts: 38 });
+    const race = game.state.current as DeviceRaceState;
+    const player = races.getShipIdForRace(0, 38);
+    // The last gate has gone by.
+    await game.run(53_200);
+    race.numGatesHit = gates;
+    await game.run(7100);
+    for (const ship of race.ships) ship.children[0].y = 0;
+    const results = races.getRaceResults();
+    expect(results.map(({ placement }) => placement).sort()).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
+    expect([results[player], races.shipPlacement]).toEqual([{ placement: place, numShipParts: 38 }, place - 1]);
+    expect(byPlace(race).map((ship) => results[ship].placement)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
+    await reach(game, 'PostRacePlacement');
+    expect(controller.state.getMinigamePlays('DeviceRace')).toBe(1);
+    expect(controller.state.getMinigameScore('DeviceRace').currentScore).toBe(gates);
+  });
+
+  it('lets the party steer within the screen, and counts each gate once', async () => {
+    const { game } = await open('DeviceRace', {}, { pictures: true });
+    const race = game.state.current as DeviceRaceState;
+    const ship = race.ships[race.playerShipId];
+    await game.run(2000);
+    const { x } = ship;
+    game.input.press(1, 250, 1700);
+    await game.run(200);
+    expect(ship.x).toBeCloseTo(x - 12 * 10.8, 0);
+    game.input.press(2, 830, 1700);
+    const held = ship.x;
+    await game.run(500);
+    expect(ship.x).toBe(held);
+    game.input.release(1, 250, 1700);
+    await game.run(3000);
+    expect(ship.x).toBe(1080 * 0.95);
+    game.input.release(2, 830, 1700);
+
+    const { numGatesHit } = race;
+    race.spawnGate();
+    const gate = onScreen(game, 'gate') ?? race.world;
+    expect(gate).not.toBe(race.world);
+    ship.x = gate.worldBounds.centerX;
+    await game.run(2100);
+    expect(race.numGatesHit).toBe(numGatesHit + 1);
+  });
+});
+
+it('a race at the installation ends as its script says, and counts as one', async () => {
+  const { game, races, controller } = await open('InstallationRaceInProgress', { _shipBaseParts: 6, _shipPendingBaseParts: 5 });
+  expect(listInSight(game)).toEqual(expect.arrayContaining(['PINK ROCKET', 'SILVER TRAIL', '(Race Speed 12)']));
+  await reach(game, 'PostRacePlacement', 70_000);
+  expect(races.getRaceResults().map(({ placement }) => placement)).toEqual(raceConfig.ships.map((_, ship) => raceConfig.races[0].placings.indexOf(ship) + 1));
+  expect(controller.state.getMinigamePlays('DeviceRace')).toBe(1);
+});
+
+describe('after the race', () => {
+  it.each([
+    [0, ['1st', '2nd', '3rd', '4th']], [1, ['1st', '2nd', '3rd', '4th']], [2, ['2nd', '3rd', '4th', '5th']],
+    [5, ['5th', '6th', '7th', '8th']], [7, ['5th', '6th', '7th', '8th']],
+  ])('shows the party of place %i among its neighbours', async (placement, rows) => {
+    const opened = await open('Hub');
+    const { game, races } = opened;
+    races.shipPlacement = placement;
+    game.state.start('PostRacePlacement');
+    await reach(game, 'PostRacePlacement');
+    await game.run(8000);
+    expect(listInSight(game).filter((text) => /^\d(st|nd|rd|th)$/.test(text)).sort()).toEqual(rows);
+    expect(races.shipPlacement).toBe(placement);
+    await tapOn(game, 'CONTINUE');
+    await reach(game, 'PostRaceReview');
+  });
+
+  it.each([[0, 2, ['kovarraMaidenVoyage', 'kovarraLightspeed']], [7, 1, ['kovarraMaidenVoyage']]])(
+    'place %i earns %i parts, which are stored at once', async (placement, parts, achievements) => {
+      const { game, host, races } = await open('Hub');
+      races.shipPlacement = placement;
+      host.gameStateSave.mockClear();
+      host.grantAchievementToPlayers.mockClear();
+      game.state.start('PostRaceReview');
+      await reach(game, 'PostRaceReview');
+      expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _shipPendingBaseParts: parts, _previousRacePlacement: placement });
+      expect(host.grantAchievementToPlayers.mock.calls.map(([id]) => String(id).replace(/.*-/, ''))).toEqual(achievements);
+      await game.run(6000);
+      await tapOn(game, 'CLAIM');
+      await reach(game, 'Hub');
+      expect(races.scheduledRace).toBeUndefined();
+    });
+
+  it('leads a party at the end of the second queue to the finale', async () => {
+    const { game, controller } = await open('Hub', {}, { resort: 'tollinWorld' });
+    Object.assign(controller.state, { hasMerged: true, numRaces: 1, queueType: 1 });
+    game.state.start('PostRaceReview');
+    await reach(game, 'PostRaceReview');
+    await game.run(6000);
+    await tapOn(game, 'CLAIM');
+    await reach(game, 'Outro');
+  });
+});

@@ -1,0 +1,86 @@
+import { expect, test, type Options, type Play } from '../play';
+
+interface Saved {
+  _numRaces: number;
+  _previousRacePlacement: number;
+  _shipPendingBaseParts: number;
+  _minigamePlays: Record<string, number>;
+}
+
+const racer = { _ftueCompleted: true, _ftueCodeTutorial: true, _isSpaceRaceUnlocked: true, _shipBaseParts: 33, _queueType: 0 };
+const nearInstallation: Options = { party: ['Ada', 'Ben'], resort: 'tollinWorld', saved: racer };
+
+const announce = (game: Play, race: number, seconds: number): Promise<void> =>
+  game.page.evaluate(([number, left]) => void host.announceRace(number, left), [race, seconds] as const);
+
+/** The race's countdown runs on the page's clock, and can't be hurried. */
+const comesBy = (game: Play, state: string): Promise<void> =>
+  expect.poll(() => game.frame.evaluate(() => __GAME__.state.currentKey), { timeout: 60_000 }).toBe(state);
+
+/** Dialogs don't hear answers on their way in. */
+async function answer(game: Play, name: string, question: RegExp): Promise<void> {
+  await game.find(question);
+  await game.run(800);
+  await game.tap(name);
+  await game.run(600);
+}
+
+async function seeTheResult(game: Play): Promise<void> {
+  await game.reach('PostRacePlacement');
+  await game.run(8000);
+  await game.tap('CONTINUE');
+  await game.reach('PostRaceReview');
+  await game.run(6000);
+  await game.tap('CLAIM');
+  await game.reach('Hub');
+}
+
+test('a party that can\'t see the installation flies the race on the phone', async ({ open }) => {
+  const game = await open('kovarra', { ...nearInstallation, state: 'Hub' });
+  await announce(game, 3, 50);
+  await comesBy(game, 'PreRace');
+  await answer(game, 'NO', /Have you reached/);
+  await answer(game, 'CONTINUE', /Everyone at Kovarra/);
+  await game.reach('DeviceRace');
+  await game.run(3000);
+  const letGo = await game.hold([0.25, 0.87]);
+  await game.run(1500);
+  await letGo();
+  await seeTheResult(game);
+  expect(await game.saved<Saved>()).toMatchObject({ _numRaces: 1, _previousRacePlacement: 3, _shipPendingBaseParts: 1, _minigamePlays: { DeviceRace: 1 } });
+});
+
+test('a party below the ceiling window watches the race up there', async ({ open }) => {
+  const game = await open('kovarra', { ...nearInstallation, state: 'Hub' });
+  await announce(game, 8, 25);
+  await comesBy(game, 'PreRace');
+  await answer(game, 'YES', /Have you reached/);
+  await answer(game, 'YES', /Look up, can you see/);
+  await answer(game, 'CONTINUE', /Everyone at Kovarra/);
+  await game.find(/Look up at the Drovane/);
+  await comesBy(game, 'InstallationRaceInProgress');
+  await game.find(/RACING AROUND THE DROVANE/);
+  await seeTheResult(game);
+  expect(await game.saved<Saved>()).toMatchObject({ _numRaces: 1, _previousRacePlacement: 3, _minigamePlays: { DeviceRace: 1 } });
+});
+
+test('a race that is announced while a screen loads takes the party as soon as the screen is there', async ({ open }) => {
+  const game = await open('kovarra', nearInstallation);
+  await game.frame.waitForFunction(() => __GAME__.state.currentKey === 'Hub', null, { polling: 5 });
+  expect(await game.frame.evaluate(() => __GAME__.state.isChanging)).toBe(true);
+  await announce(game, 1, 50);
+  await comesBy(game, 'PreRace');
+  await game.find(/Have you reached/);
+});
+
+test('a race ends a minigame, and the party keeps what it has earned', async ({ open }) => {
+  const game = await open('kovarra', { ...nearInstallation, state: 'Hub' });
+  await game.tap('PLAY');
+  await game.reach('NarrativeBriefing');
+  await game.tap('START');
+  await game.reach(/^game_/);
+  await announce(game, 2, 50);
+  await comesBy(game, 'PreRace');
+  await answer(game, 'CONTINUE', /You have earned one upgrade/);
+  await game.find(/Have you reached/);
+});
