@@ -1,6 +1,7 @@
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Button } from 'engine/display/Button';
 import { Emitter } from 'engine/display/Emitter';
 import type { Graphics } from 'engine/display/Graphics';
@@ -280,6 +281,7 @@ export class DeviceRaceState extends SpaceBaseState {
     this.background = add.existing(new TileSprite(game, 0, 0, width, height, 'bg-space-clean'));
     this.background.tileScale.set(width / this.background.tileWidth);
     this.lines = [1, 2, 3].map((place) => add.existing(new PlacementOverlayLine(game, place)));
+    TextUtil.equalizeFontSizes(this.lines, true);
   }
 
   /** Faster and faster. */

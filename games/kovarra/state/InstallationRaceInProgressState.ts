@@ -16,6 +16,8 @@ import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 
 const CHECK_INTERVAL_MS = 250;
+/** Of the screen's height: below stands a shelf. */
+const LOWEST = 0.93;
 
 /** Accompanies the race that the installation shows: tells the party which of the rockets up there is its own. */
 export class InstallationRaceInProgressState extends SpaceBaseState {
@@ -93,25 +95,31 @@ export class InstallationRaceInProgressState extends SpaceBaseState {
     const colors = controller.raceController.getColors();
     const { bodyColor, trailColor } = this.shipList[ship];
     const colored = (key: string, color: number): string => phrases.textWithReplacements(key, { color: phrases.text(`color.${color}`) }).toUpperCase();
+    const write = (text: string, style: TextStyle): Text => new Text(game, 0, 0, text, { ...Game.DEFAULT_FONT_STYLE, align: 'center', ...style });
+    const [body, trail] = [bodyColor, trailColor].map((color) => `#${colors[color]}`);
+    const level = String(controller.getTotalShipParts() + 1);
+    const picture = new Sprite(game, 0, 0, `race-thumb-${ship}`);
+    const parts = [
+      write(phrases.text('race.racing_as'), { fontSize: Game.FONT_SIZE_MEDIUM, wrapWidth: width * 0.9 }),
+      picture,
+      write(colored('race.ship_color', bodyColor), { fontSize: Game.FONT_SIZE_LARGE, fill: body }),
+      write(colored('race.trail_color', trailColor), { fontSize: Game.FONT_SIZE_LARGE, fill: trail }),
+      write(phrases.textWithReplacements('race.level_x', { level }), { fontSize: Game.FONT_SIZE_MEDIUM, fill: body, strokeThickness: width * 0.01 }),
+    ];
+    const gap = height * 0.01;
+    const top = this.progressBar.bottom + gap;
+    const textHeight = parts.reduce((sum, part) => (part === picture ? sum : sum + part.height), 2 * gap);
+    scaleToBounds(picture, width * 0.9, Math.min(height * 0.6, height * LOWEST - top - textHeight));
+
     const card = add.existing(new Group(game));
     let bottom = 0;
-    const place = (part: Sprite | Text, gap = 0): void => {
+    parts.forEach((part, index) => {
       card.add(part);
       part.centerX = width / 2;
-      part.top = bottom + gap;
+      part.top = bottom + (index === 1 || index === 2 ? gap : 0);
       ({ bottom } = part);
-    };
-    const write = (text: string, style: TextStyle, gap = 0): void =>
-      place(new Text(game, 0, 0, text, { ...Game.DEFAULT_FONT_STYLE, align: 'center', ...style }), gap);
-
-    write(phrases.text('race.racing_as'), { fontSize: Game.FONT_SIZE_MEDIUM, wrapWidth: width * 0.9 });
-    const picture = new Sprite(game, 0, 0, `race-thumb-${ship}`);
-    scaleToBounds(picture, width * 0.9, height * 0.6);
-    place(picture, height * 0.01);
-    write(colored('race.ship_color', bodyColor), { fontSize: Game.FONT_SIZE_LARGE, fill: `#${colors[bodyColor]}` }, height * 0.01);
-    write(colored('race.trail_color', trailColor), { fontSize: Game.FONT_SIZE_LARGE, fill: `#${colors[trailColor]}` });
-    const level = String(controller.getTotalShipParts() + 1);
-    write(phrases.textWithReplacements('race.level_x', { level }), { fontSize: Game.FONT_SIZE_MEDIUM, fill: `#${colors[bodyColor]}`, strokeThickness: width * 0.01 });
+    });
     card.centerY = height / 2;
+    card.top = Math.max(card.top, top);
   }
 }

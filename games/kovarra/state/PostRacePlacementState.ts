@@ -21,6 +21,8 @@ import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 
 const SOUNDS = ['race_won', 'race_not_won'];
+/** Of its row's height. */
+const HIGHEST_SHIP = 1.3;
 const ARRIVAL = { gapMs: 750, ms: 1000 };
 
 /** The scoreboard after a race: four places, with the party's among them. */
@@ -120,9 +122,11 @@ export class PostRacePlacementState extends SpaceBaseState {
 
   showShips(): void {
     const { game, scoreboardBack: board } = this;
+    const rowHeight = board.height / (PostRacePlacementState.PLACEMENTS_TO_SHOW + 1);
     this.ships.forEach((ship, index) => {
-      const row = board.top + (board.height * (index + 1)) / (PostRacePlacementState.PLACEMENTS_TO_SHOW + 1)
-        + ship.thrusterOffset - board.height * 0.04;
+      const row = board.top + rowHeight * (index + 1) + game.height * 0.05 - board.height * 0.04;
+      // On low screens the golden parts would reach into the other rows.
+      ship.scale.set(Math.min(1, (rowHeight * HIGHEST_SHIP) / ship.height));
       ship.x = game.width / 2;
       ship.centerY = row;
       const { y } = ship;

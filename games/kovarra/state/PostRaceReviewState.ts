@@ -47,9 +47,11 @@ export class PostRaceReviewState extends SpaceBaseState {
     addRaceTitle(this, 'race.race_complete');
     this.placementTextLabel = this.addText(phrases.text('race.you_placed'), height * 0.15, { fill: Game.FONT_COLOUR_BLUE });
     this.placementTextLabel.anchor.set(0.5);
-    this.placementTextNumber = this.addText(TextUtil.getOrdinalFormattedString(placement + 1), this.placementTextLabel.bottom + height * 0.05, {
+    this.placementTextNumber = this.addText(TextUtil.getOrdinalFormattedString(placement + 1), 0, {
       fontSize: PLACE_SIZE, lineSpacing: -height * 0.02,
     });
+    // Low screens would push it into the label.
+    this.placementTextNumber.y = this.placementTextLabel.bottom + Math.max(height * 0.05, PLACE_SIZE / 2);
     this.placementTextNumber.anchor.set(0.5);
     const text = phrases.text(hasWon ? 'race.fastest_ship' : 'race.upgrade_your_ship');
     this.continueImprovingText = this.addText(text, this.placementTextNumber.bottom, { fill: Game.FONT_COLOUR_BLUE, wrapWidth: width * 0.9 });

@@ -7,14 +7,13 @@ import { Game } from 'games/kovarra/Game';
 
 /** Of a label's height: its letters fill less than that. */
 const LABEL_GAP = 0.85;
+const ANCHOR = 0.6;
 const LINE = { color: 0xaaaaaa, alpha: 0.5 };
 
 /** Marks how far the rocket in that place has come. */
 export class PlacementOverlayLine extends Group {
   private readonly label: Text;
   private readonly line: Graphics;
-  /** How far the label reaches below the line. */
-  private readonly reach: number;
   private lineTint = LINE.color;
 
   constructor(game: EngineGame, placement: number) {
@@ -27,16 +26,24 @@ export class PlacementOverlayLine extends Group {
       stroke: Game.DEFAULT_FONT_STROKE,
       strokeThickness: Game.FONT_STROKE_SMALL,
     }));
-    this.label.anchor.set(0, 0.6);
+    this.label.anchor.set(0, ANCHOR);
     TextUtil.scaleDownSingleLineTextToWidth(this.label, width * 0.08);
-    this.reach = this.label.bottom;
     this.line = this.add(new Graphics(game));
+    this.drawLine();
+  }
+
+  get fontSize(): number {
+    return this.label.fontSize;
+  }
+
+  set fontSize(value: number) {
+    this.label.fontSize = value;
     this.drawLine();
   }
 
   /** Puts its lower edge there. The label keeps above that of the next line, however close the two rockets are. */
   follow(bottom: number, next?: PlacementOverlayLine): void {
-    this.y = bottom - this.reach;
+    this.y = bottom - this.label.height * (1 - ANCHOR);
     this.label.y = next ? Math.min(0, next.y + next.label.y - this.label.height * LABEL_GAP - this.y) : 0;
   }
 
