@@ -106,6 +106,8 @@ export class PipeHalfDialog extends HalfPanel {
       fill: Game.FONT_COLOUR_BLUE, fontSize: Game.FONT_SIZE_LARGE, wrapWidth: width * 0.8,
     }));
     tweens.to(this.bottomGroup, { scale: 1.05 }, { duration: 650, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
+    // A long name and the marker share the room of a small phone.
+    this.nameText.bringToTop();
     this.codeButton.bringToTop();
   }
 

@@ -58,6 +58,8 @@ const SOUNDS: Readonly<Record<string, string>> = {
 };
 
 const MOST_ROUNDS = 4;
+/** Where the tap stands on a phone, in shares of the width. */
+const TAP_X = 0.14;
 /** By the number of earlier plays; the last one goes on. */
 const HINT_DELAYS: readonly HintDelays[] = [
   { first: 500, general: 2000 },
@@ -127,7 +129,7 @@ export class PipeState extends PairGameState {
       return;
     }
     const { game, shutdownSignal } = this;
-    this.mainGroup = this.add.group();
+    this.mainGroup = this.add.existing(new Group(game, null));
     const background = this.mainGroup.add(new Sprite(game, 0, 0, 'pipes-background'));
     background.width = game.width;
     background.height = game.height;
@@ -239,15 +241,20 @@ export class PipeState extends PairGameState {
     return shuffle(candidates).slice(0, this.playersSession.length * this.levelsPerTeam);
   }
 
-  /** Each tucked a little under its end of the board. */
+  /** Each tucked a little under its end of the board, and as large as there is room. The tap stands on its corner. */
   private placeBoxes(): void {
     const { topBox, bottomBox, tileGroup: board, game } = this;
     if (!board) return;
-    const overlap = board.tileHeight * 0.9;
+    const room = board.top + board.tileHeight * 0.9;
+    const tapX = board.left + board.tileHeight / 2;
+    const scale = Math.min(1, room / bottomBox.box.height);
+    const x = tapX - scale * TAP_X * game.width;
+    for (const box of this.boxes) box.scale.set(scale);
     topBox.angle = 180;
-    topBox.x = game.width;
-    topBox.y = board.top + overlap;
-    bottomBox.y = board.bottom - overlap;
+    topBox.x = game.width - x;
+    topBox.y = room;
+    bottomBox.x = x;
+    bottomBox.y = game.height - room;
   }
 
   private showNames(): void {

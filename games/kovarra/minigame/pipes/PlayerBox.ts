@@ -13,6 +13,8 @@ import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
 import { Game } from 'games/kovarra/Game';
 import { MapController } from 'games/kovarra/logic/MapController';
 
+/** Texts are sized for it on every screen: where there is less room, the whole box is shown smaller. */
+const PHONE_WIDTH = 400;
 const PLANET_FADE_MS = 500;
 const MESSAGE_FADE_MS = 300;
 const SUCCESS_MS = 500;
@@ -28,17 +30,20 @@ export class PlayerBox extends Group {
   readonly successGroup: Group;
   readonly successFlare: Sprite;
   readonly successText: Text;
+  private readonly nameSize: number;
 
   constructor(game: EngineGame, private shutdownSignal: ShutdownSignal) {
     super(game, null);
     const { width } = game;
+    const size = (points: number): number => (width * points) / PHONE_WIDTH;
     this.box = this.add(new Sprite(game, width / 2, 0, 'pipe-box'));
     this.box.anchor.set(0.5, 0);
     scaleToSingleBound(this.box, width * 0.86);
 
-    this.planetLabel = this.addText(0.15, 0.73, { fontSize: Game.FONT_SIZE_SMALL });
+    this.planetLabel = this.addText(0.15, 0.73, { fontSize: size(15) });
     this.playerNameText = this.addText(0.36, 0.25, { fill: Game.FONT_COLOUR_YELLOW });
-    this.textField = this.addText(0.36, 0.47, { fontSize: TextUtil.getFontSize(width, 13), wrapWidth: this.box.width * 0.6 });
+    this.nameSize = size(23);
+    this.textField = this.addText(0.36, 0.47, { fontSize: size(13), wrapWidth: this.box.width * 0.6 });
     this.textField.text = LocalizationManager.Instance.text('pipes.description');
 
     this.successGroup = this.add(new Group(game, null));
@@ -61,7 +66,7 @@ export class PlayerBox extends Group {
   /** The name blinks, so that its owner finds the place. */
   set player(name: string) {
     const text = this.playerNameText;
-    text.fontSize = TextUtil.getFontSize(this.game.width, 23);
+    text.fontSize = this.nameSize;
     text.text = name;
     TextUtil.scaleDownSingleLineTextToWidth(text, this.box.width * 0.6);
     this.game.tweens.stopAllOf(text);

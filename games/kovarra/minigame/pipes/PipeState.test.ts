@@ -1,0 +1,117 @@
+import { expect, it, vi } from 'vitest';
+import { onScreen } from 'engine/onScreen';
+import { tap, tapOn } from 'engine/testingInput';
+import { GameController } from 'games/kovarra/logic/GameController';
+import type { PipeState } from 'games/kovarra/minigame/pipes/PipeState';
+import { launchKovarra, reach, type Launch } from 'games/kovarra/testing';
+
+const played = { _minigameScores: [{ gameName: 'game_pipes', highScore: 500, currentScore: 500 }], _minigamePlays: { game_pipes: 1 } };
+
+async function open(party = ['Ada', 'Bo'], saved: object = played): Promise<Launch & { state: PipeState }> {
+  const launched = launchKovarra({ state: 'game_pipes', pictures: true, party, saved: structuredClone(saved) });
+  const state = await reach<PipeState>(launched.game, 'game_pipes');
+  return { ...launched, state };
+}
+
+/** Both players say that they are ready, and the board comes. */
+async function begin({ game, state }: { game: Launch['game']; state: PipeState }): Promise<void> {
+  await game.run(1500);
+  for (const { readyButton } of [state.topDialog, state.bottomDialog]) tap(game, readyButton!);
+  await game.run(2500);
+}
+
+/** Turns that side's tiles as its hints say, until its pipe is complete. The last turn is not awaited. */
+function connect({ game, state }: { game: Launch['game']; state: PipeState }, side: number): void {
+  const { logic, tileImageForTile } = state.tileGroup!;
+  for (let tile = logic.getHint(side); tile; tile = logic.getHint(side)) tap(game, tileImageForTile.call(state.tileGroup, tile));
+}
+
+it('teaches with two taps, and then no more until both are done', async () => {
+  const { game, state } = await open(undefined, {});
+  await game.run(1500);
+  const { topDialog, bottomDialog } = state;
+  const [, first, middle, third] = bottomDialog.tiles;
+  for (const tile of [third, middle, bottomDialog.tapTile]) tap(game, tile);
+  await game.run(500);
+  expect([first, middle, third].map(({ angle }) => angle)).toEqual([0, 90, 0]);
+  for (const dialog of [bottomDialog, topDialog]) {
+    tap(game, dialog.tiles[1]);
+    await game.run(350);
+    tap(game, dialog.tiles[1]);
+    tap(game, dialog.tiles[3]);
+    await game.run(2500);
+    expect(dialog.tiles.slice(1, 4).map(({ angle, frame }) => [angle, frame])).toEqual(Array(3).fill([90, dialog.probe.frame + 1]));
+    expect([dialog.successText.alpha, dialog.bottomText.alpha]).toEqual([1, 1]);
+  }
+  await game.run(2000);
+  expect([topDialog.visible, bottomDialog.visible, state.tileGroup!.alpha]).toEqual([false, false, 1]);
+});
+
+it('is played to its end by a pair, whose time is the best', async () => {
+  const opened = await open();
+  const { game, state } = opened;
+  const seats = state.playersSession.map(([top]) => top);
+  expect([state.levelData.length, seats[0]]).toEqual([4, seats[1]]);
+  for (let level = 0; level < 4; level++) {
+    await begin(opened);
+    expect([state.levelsPlayed, state.isLevelComplete]).toEqual([level, false]);
+    connect(opened, 0);
+    await game.run(4000);
+    expect(state.isLevelComplete).toBe(false);
+    // The first pipe can't be broken any more.
+    const [, joined] = state.tileGroup!.logic.getPath(0);
+    const { angle } = joined;
+    tap(game, state.tileGroup!.tileImageForTile(joined));
+    expect(joined.angle).toBe(angle);
+    connect(opened, 1);
+    await game.run(8000);
+  }
+  await reach(game, 'NarrativeDebriefing');
+  const { highScore } = GameController.Instance.state.getMinigameScore('game_pipes');
+  expect(highScore).toBeCloseTo(state.roundTimes.reduce((sum, ms) => sum + ms, 0) / 1000);
+  expect(highScore).toBeGreaterThan(20);
+});
+
+it('ends no level under a flying probe, and none that was not played', async () => {
+  const opened = await open();
+  const { game, state } = opened;
+  await begin(opened);
+  const board = state.tileGroup!;
+  const loose = board.tileImages.flat().find((picture) => picture.inputEnabled && !board.logic.taps.some((_, side) => picture === board.tileImageForTile(board.logic.getHint(side)!)))!;
+  connect(opened, 0);
+  connect(opened, 1);
+  await game.run(50);
+  tap(game, loose);
+  await game.run(300);
+  const land = vi.spyOn(game.sound, 'play');
+  while (!state.isLevelComplete) await game.run(50);
+  expect(land.mock.calls.filter(([key]) => key === 'pipes-complete')).toHaveLength(2);
+  await game.run(2000);
+  expect(state.tileGroup).not.toBe(board);
+  await begin(opened);
+  expect([state.levelsPlayed, state.isLevelComplete]).toEqual([1, false]);
+});
+
+it('gives up after two minutes, and no such time is a best one', async () => {
+  const { game, state, host } = await open(['Ada', 'Bo', 'Cy']);
+  await game.run(1000);
+  state.roundTimeMs = 119_500;
+  await game.run(2000);
+  await tapOn(game, 'CONTINUE');
+  await reach(game, 'NarrativeDebriefing');
+  expect(state.roundTimes.map(Math.floor)).toEqual([expect.closeTo(120_000, -2), 0, 0]);
+  expect(GameController.Instance.state.getMinigameScore('game_pipes')).toMatchObject({ highScore: 500, wasHighScoreInLastPlay: false });
+  expect(host.grantAchievementToPlayers).not.toHaveBeenCalled();
+});
+
+it('lets a party of one play both ends, and goes on without its levels', async () => {
+  const { game, state } = await open(['Ada']);
+  expect([state.playersSession, state.levelData.length]).toEqual([[[0, 0]], 2]);
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(game.cache, 'json').mockReturnValue(null);
+  game.state.start('game_pipes');
+  await game.run(100);
+  await reach(game, 'NarrativeDebriefing');
+  expect(GameController.Instance.state.getMinigameScore('game_pipes').highScore).toBe(500);
+  expect(onScreen(game, 'pipes-background')).toBeUndefined();
+});
