@@ -1,0 +1,239 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { MotionUtil } from 'corvail-common/util/MotionUtil';
+import type { Text } from 'engine/display/Text';
+import { onScreen } from 'engine/onScreen';
+import { tap } from 'engine/testingInput';
+import { Asteroid } from 'games/kovarra/minigame/asteroids/Asteroid';
+import { type AsteroidsGameState, GameState } from 'games/kovarra/minigame/asteroids/AsteroidsGameState';
+import { FuelCell } from 'games/kovarra/minigame/asteroids/FuelCell';
+import { reach, seatParty, tapOn, type Party } from 'games/kovarra/testing';
+
+const UPRIGHT = Math.PI / 2;
+
+interface Flight extends Party {
+  screen: AsteroidsGameState;
+  /** Lets time pass, with the phone held like that. */
+  hold(ms: number, pitch?: number, roll?: number): Promise<void>;
+}
+
+afterEach(() => (MotionUtil.isGyroAvailable = false));
+
+interface Plan {
+  names?: string[];
+  isTilted?: boolean;
+  plays?: number;
+}
+
+async function open({ names = ['Ada', 'Bo'], isTilted = false, plays = 1 }: Plan = {}): Promise<Flight> {
+  const scores = plays ? [{ gameName: 'game_asteroids', highScore: 1, currentScore: 1, wasHighScoreInLastPlay: false }] : [];
+  const party = await seatParty({ _minigamePlays: { game_asteroids: plays }, _minigameScores: scores }, names);
+  MotionUtil.isGyroAvailable = isTilted;
+  party.game.state.start('game_asteroids');
+  const screen = await reach<AsteroidsGameState>(party.game, 'game_asteroids');
+  const hold = async (ms: number, pitch = 0.01, roll = UPRIGHT): Promise<void> => {
+    for (let spent = 0; spent < ms; spent += 100) {
+      party.raise(OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED, { attitude: { roll, pitch }, userAcceleration: { x: 0, y: 0, z: 0 } });
+      await party.game.run(100);
+    }
+  };
+  return { ...party, screen, hold };
+}
+
+async function getReady({ game }: Flight): Promise<void> {
+  await game.run(1200);
+  await tapOn(game, 'READY', 400);
+  await tapOn(game, 'READY', 400);
+}
+
+/** Until the ship is steered. */
+async function takeOff(flight: Flight): Promise<void> {
+  if (MotionUtil.isGyroAvailable) await flight.hold(3100 + 4000 + 700 + 2100);
+  else {
+    await getReady(flight);
+    await flight.game.run(600 + 2100);
+  }
+  expect(flight.screen.gameState).toBe(GameState.AWAITING_INPUT);
+}
+
+const sees = (game: Party['game'], name: string | RegExp): boolean => Boolean(onScreen(game, name));
+
+const laneOf = ({ screen: { field } }: Flight): number => field.lanes.findIndex((lane) => lane === field.ship.getCurrentLane());
+
+async function meet({ game, screen }: Flight, item: Asteroid | FuelCell, thenMs: number): Promise<void> {
+  const { lanes, ship } = screen.field;
+  lanes[1].addItem(item);
+  item.visible = true;
+  item.x = ship.x;
+  item.y = ship.y;
+  await game.run(thenMs);
+}
+
+const meetAsteroid = (flight: Flight, thenMs = 1600): Promise<void> => meet(flight, new Asteroid(flight.game, flight.screen.shutdownSignal), thenMs);
+const meetFuelCell = (flight: Flight, thenMs = 600): Promise<void> =>
+  meet(flight, new FuelCell(flight.game, flight.screen.field.fuelCellPool, flight.screen.shutdownSignal), thenMs);
+
+/** Nothing comes by itself any more. */
+const clearTheWay = ({ screen }: Flight): void => screen.itemSpawner?.stopSpawning();
+
+describe('steering', () => {
+  it.each([[-0.41, 0], [-0.4, 1], [0.4, 1], [0.41, 2]])('a pitch of %d leads to lane %d', async (pitch, lane) => {
+    const flight = await open({ isTilted: true });
+    await takeOff(flight);
+    await flight.hold(500, pitch);
+    expect(laneOf(flight)).toBe(lane);
+    await flight.hold(500, 0);
+    expect(laneOf(flight)).toBe(1);
+  });
+
+  it('presses at the two ends move the ship by one lane', async () => {
+    const flight = await open();
+    await takeOff(flight);
+    const lanes = [];
+    for (const y of [0.3, 0.6, 0.29, 0.1, 0.61]) {
+      tap(flight.game, { x: 540, y: flight.game.height * y });
+      await flight.game.run(300);
+      lanes.push(laneOf(flight));
+    }
+    expect(lanes).toEqual([1, 1, 0, 0, 1]);
+    for (const finger of [1, 2]) {
+      tap(flight.game, { x: 540 + finger, y: 1800 });
+      await flight.game.run(50);
+    }
+    await flight.game.run(300);
+    expect(laneOf(flight)).toBe(2);
+  });
+});
+
+describe('a turn', () => {
+  it('ends with the second hit, and the next pilots go on with a new shield and the same score', async () => {
+    const flight = await open();
+    const { controller, game, granted, screen } = flight;
+    await takeOff(flight);
+    clearTheWay(flight);
+    const { ship } = screen.field;
+    await meetFuelCell(flight);
+    expect(ship.score).toBe(1);
+    await meetAsteroid(flight, 100);
+    await meetAsteroid(flight, 100);
+    expect([ship.isShieldActive, ship.isDead(), sees(game, 'SHIELDS DOWN')]).toEqual([false, false, true]);
+    await game.run(1700);
+    await meetAsteroid(flight, 100);
+    expect([screen.currentRound, screen.gameState, ship.isShieldActive, ship.visible]).toEqual([1, GameState.PLAYER_PASS, true, false]);
+
+    await takeOff(flight);
+    expect(sees(game, 'x1')).toBe(true);
+    clearTheWay(flight);
+    for (let cells = 1; cells < 40; cells++) ship.increaseScore();
+    await meetAsteroid(flight, 1700);
+    await meetAsteroid(flight, 1500);
+    expect(controller.state.getMinigameScore('game_asteroids').currentScore).toBe(40);
+    expect(granted()).toEqual(['kovarraPilot']);
+    expect(sees(game, /You collected 40 fuel cells/)).toBe(true);
+    await tapOn(game, 'GREAT');
+    await reach(game, 'NarrativeDebriefing');
+  });
+
+  it('is posted once when a race ends it, and waits of the host live on', async () => {
+    const flight = await open();
+    const { controller, game, screen } = flight;
+    await takeOff(flight);
+    const post = vi.spyOn(controller, 'postMinigameScore');
+    const isAnswered = vi.fn();
+    game.time.onceLasting(3000, isAnswered);
+    await meetFuelCell(flight);
+    controller.raceController.transitionToRaceSignal.dispatch();
+    expect([screen.gameState, post.mock.calls]).toEqual([GameState.OUTRO, [['game_asteroids', 1]]]);
+    await reach(game, 'PreRace');
+    await game.run(3000);
+    expect([post.mock.calls.length, isAnswered.mock.calls.length]).toEqual([1, 1]);
+  });
+});
+
+describe('the party', () => {
+  it('may be a single player, who flies one turn from both ends', async () => {
+    const flight = await open({ names: ['Solo'] });
+    expect(flight.screen.playersSession).toEqual([[0, 0]]);
+    await takeOff(flight);
+  });
+
+  it.each([false, true])('of six has a colour for everybody, and room for every name (tilted: %s)', async (isTilted) => {
+    const names = ['A', 'Maximiliana Wolfeschlegelsteinhausen-Bergerdorff', 'C', 'D', 'E', 'F'];
+    const flight = await open({ names, isTilted });
+    const { game, screen } = flight;
+    expect(screen.playersSession).toHaveLength(6);
+    screen.playersSession.forEach((_, round) => {
+      screen.currentRound = round;
+      expect(screen['shipColour']).toEqual(expect.any(Number));
+    });
+    screen.currentRound = screen.playersSession.findIndex(([first]) => first === 1);
+    if (isTilted) screen['headsUpPanel']!['place'](names[1]);
+    else screen['topDialog']!.playerName = names[1];
+    const text = onScreen(game, isTilted ? /^MAXIMILIANA/ : /^Maximiliana/) as Text;
+    expect(text.width).toBeLessThanOrEqual(isTilted ? game.height : game.width);
+  });
+});
+
+describe('the phone at the forehead', () => {
+  it('has to be raised, and no code screen open, before the countdown', async () => {
+    const flight = await open({ isTilted: true });
+    const { game, hold, screen } = flight;
+    await hold(3500, 0, UPRIGHT + 0.5);
+    screen.steering.onCodeScreenToggled(true);
+    await hold(1000);
+    expect(sees(game, 'GET\nREADY')).toBe(false);
+    screen.steering.onCodeScreenToggled(false);
+    await hold(500);
+    expect(sees(game, 'GET\nREADY')).toBe(true);
+  });
+
+  it('may stop telling its motion: the party goes on from the two ends', async () => {
+    const flight = await open({ isTilted: true });
+    const { game, screen } = flight;
+    await game.run(10_200);
+    await game.run(700);
+    await getReady(flight);
+    await game.run(600 + 2100);
+    expect(screen.gameState).toBe(GameState.AWAITING_INPUT);
+    tap(game, { x: 540, y: 100 });
+    await game.run(300);
+    expect(laneOf(flight)).toBe(0);
+  });
+});
+
+describe('the first flight', () => {
+  it.each([[0.1, 0.9], [0.9, 0.1]])('waits for a dodge and for the fuel cell at the other edge (%d, %d)', async (dodge, collect) => {
+    const flight = await open({ plays: 0 });
+    const { game, screen } = flight;
+    const press = async (y: number): Promise<void> => {
+      tap(game, { x: 540, y: game.height * y });
+      await game.run(1000);
+    };
+    await getReady(flight);
+    await game.run(600 + 2100);
+    await press(dodge);
+    expect(laneOf(flight)).toBe(1);
+    await game.run(5500);
+    await press(dodge);
+    await game.run(5000);
+    await press(dodge);
+    expect(sees(game, 'Collect!')).toBe(true);
+    await press(collect);
+    await game.run(1000);
+    expect([screen.field.ship.score, screen.gameState, laneOf(flight)]).toEqual([1, GameState.AWAITING_INPUT, collect < 0.5 ? 0 : 2]);
+  });
+
+  it('goes on by touch when the motion stops at its prompt', async () => {
+    const flight = await open({ isTilted: true, plays: 0 });
+    const { game, hold, screen } = flight;
+    await hold(3100 + 4000 + 700 + 2100 + 600 + 3000 + 1400 + 900);
+    expect(sees(game, 'Dodge!')).toBe(true);
+    await game.run(10_200);
+    await vi.waitUntil(() => sees(game, 'fingerprint'));
+    expect(sees(game, 'asteroids-tutorial-phone-icon')).toBe(false);
+    tap(game, { x: 540, y: 100 });
+    await game.run(5000);
+    tap(game, { x: 540, y: game.height - 100 });
+    await game.run(2500);
+    expect([screen.gameState, screen.field.ship.score, screen.field.ship.x]).toEqual([GameState.AWAITING_INPUT, 1, screen.field.shipX]);
+  });
+});
