@@ -1,0 +1,56 @@
+import { EngineSignal } from 'engine/EngineSignal';
+import { Sprite } from 'engine/display/Sprite';
+import type { Game as EngineGame } from 'engine/Game';
+
+const PRESSED_TINT = 0xd8c8c0;
+
+/** Steers towards its corner as long as it is held. */
+export class DockingButton extends Sprite {
+  readonly pressedSignal = new EngineSignal<[isDown: boolean]>();
+  private _isDown = false;
+
+  constructor(game: EngineGame) {
+    super(game, 0, 0, 'docking-button');
+    this.inputEnabled = true;
+    this.events.onPress.add(this.onButtonPressed, this);
+    this.events.onRelease.add(this.onButtonReleased, this);
+  }
+
+  get isDown(): boolean {
+    return this._isDown;
+  }
+
+  onButtonPressed(): void {
+    this.pressedSignal.dispatch(true);
+    this.setDown(true);
+  }
+
+  onButtonReleased(): void {
+    this.setDown(false);
+    this.pressedSignal.dispatch(false);
+  }
+
+  disable(): void {
+    this.inputEnabled = false;
+    this.setDown(false);
+  }
+
+  enable(): void {
+    this.inputEnabled = true;
+  }
+
+  /** The phone took the finger away, as when the page is hidden. */
+  override letGo(): void {
+    if (this._isDown) this.onButtonReleased();
+  }
+
+  override destroy(): void {
+    this.pressedSignal.dispose();
+    super.destroy();
+  }
+
+  private setDown(isDown: boolean): void {
+    this._isDown = isDown;
+    this.tint = isDown ? PRESSED_TINT : 0xffffff;
+  }
+}
