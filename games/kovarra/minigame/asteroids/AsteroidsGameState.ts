@@ -151,10 +151,14 @@ export class AsteroidsGameState extends SpaceGameBaseState {
     return Game.PLAYER_TINTS[pilot % Game.PLAYER_TINTS.length];
   }
 
+  /** They are there from the start, unless they come in the place of the other panel. */
   private createHalfPanels(): void {
     const { add, game, shutdownSignal } = this;
     this.topDialog = add.existing(new AsteroidsHalfDialog(game, true, shutdownSignal));
     this.bottomDialog = add.existing(new AsteroidsHalfDialog(game, false, shutdownSignal));
+    if (!this.headsUpPanel) return;
+    this.topDialog.bottom = 0;
+    this.bottomDialog.top = game.height;
   }
 
   private startGame(): void {
@@ -176,7 +180,9 @@ export class AsteroidsGameState extends SpaceGameBaseState {
 
   private heedMotion(): void {
     const { game, shutdownSignal, steering } = this;
-    const callback = (this.movementCallback = (result: DeviceMotionResult) => steering.onGyro(result));
+    const callback = (this.movementCallback = (result: DeviceMotionResult) => {
+      if (result?.attitude) steering.onGyro(result);
+    });
     tellHost(() => OrblyAPI.subscribeToEvent(OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED, callback));
     MotionUtil.gyroLost(game, shutdownSignal).then(() => this.goOnByTouch(), () => {});
   }
@@ -194,6 +200,7 @@ export class AsteroidsGameState extends SpaceGameBaseState {
     this.heedPresses();
     this.steering.useTouch();
     this.tutorial.useTouch();
+    if (this.gameState === GameState.AWAITING_INPUT) this.tutorial.hintAtTouch();
   }
 
   private async doTurn(): Promise<void> {
@@ -211,6 +218,7 @@ export class AsteroidsGameState extends SpaceGameBaseState {
       this.shouldShowTutorial = false;
       await this.tutorial.playTutorial();
     }
+    if (this.isScorePosted) return;
     field.refreshScoreText();
     itemSpawner?.resetDifficulty();
     itemSpawner?.startSpawning();

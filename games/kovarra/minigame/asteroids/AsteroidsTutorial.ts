@@ -78,16 +78,18 @@ export class AsteroidsTutorial {
     await this.hideReminder();
   }
 
-  /** The phone has stopped telling how it is held: shows where to press from now on. */
+  /** The phone has stopped telling how it is held: a prompt that waits shows where to press instead. */
   useTouch(): void {
     void this.hideReminder().catch(() => {});
-    if (this.steering.actionTutorial === TutorialAction.AWAITING_ACTION) {
-      for (const part of this.phonePrompt) part.visible = false;
-      this.showFingerprints();
-    } else {
-      this.blink([this.fingerprintTop, this.fingerprintBottom], BLINK_MS.dodge);
-      this.game.time.once(HINT_MS, () => this.steering.actionTutorial !== TutorialAction.AWAITING_ACTION && this.stopBlinking());
-    }
+    if (this.steering.actionTutorial !== TutorialAction.AWAITING_ACTION) return;
+    for (const part of this.phonePrompt) part.visible = false;
+    this.showFingerprints();
+  }
+
+  /** In the middle of a turn: shows the two ends for a moment. */
+  hintAtTouch(): void {
+    this.blink([this.fingerprintBottom, this.fingerprintTop], BLINK_MS.dodge);
+    this.game.time.once(HINT_MS, () => this.stopBlinking());
   }
 
   private async dodge(): Promise<void> {
