@@ -4,12 +4,12 @@ import { CORNER, INK, LIGHT, LINE, PAINTS, type Paint } from './paint';
 export const inked = { stroke: INK, 'stroke-width': LINE, 'stroke-linejoin': 'round', 'stroke-linecap': 'round', ...OUTLINE } as const;
 
 /** A leaf that grows to the right from its stem at 0, 0. */
-export const leaf = (x: number, y: number, size: number, angle: number, paint: Paint = 'moss'): string =>
+export const leaf = (x: number, y: number, size: number, angle: number, paint: Paint = 'moss', tone: 2 | 4 = 2): string =>
   placed(
     x,
     y,
-    path('M0 0 C20 -34 62 -38 100 0 C62 30 22 28 0 0Z', { fill: PAINTS[paint][2], stroke: INK, 'stroke-width': 7, 'stroke-linejoin': 'round' }) +
-      path('M0 0 C30 -20 64 -18 100 0 C62 -6 30 -4 0 0Z', { fill: PAINTS[paint][3] }),
+    path('M0 0 C20 -34 62 -38 100 0 C62 30 22 28 0 0Z', { fill: PAINTS[paint][tone], stroke: INK, 'stroke-width': 7, 'stroke-linejoin': 'round' }) +
+      path('M0 0 C30 -20 64 -18 100 0 C62 -6 30 -4 0 0Z', { fill: PAINTS[paint][tone + 1] }),
     { scale: size / 100, angle },
   );
 
@@ -112,7 +112,8 @@ export function plate(x: number, y: number, width: number, height: number, fill:
 /** The tones of a cloth that carries yellow or white text: its face, its shadows and its turned ends. */
 export const cloth = (paint: Paint): { face: string; dark: string; deep: string; light: string } => {
   const tones = PAINTS[paint];
-  return paint === 'red' ? { face: tones[2], dark: tones[1], deep: tones[0], light: tones[3] } : { face: tones[1], dark: tones[0], deep: tones[0], light: tones[3] };
+  // On moss only the deepest tone lets the yellow glow, so that its folds have to be lighter.
+  return paint === 'moss' ? { face: tones[0], dark: tones[1], deep: tones[0], light: tones[2] } : { face: tones[1], dark: tones[0], deep: tones[0], light: tones[2] };
 };
 
 /** An edge of cloth that hangs a little loose: it rises first and sinks then. */
@@ -133,14 +134,14 @@ export const creases = (x: number, top: number, bottom: number, fill: string): s
 const TAIL = 0.25;
 
 /**
- * A cloth ribbon: a face for the text between two folds, behind it the swallow-tailed ends. The face lies in the middle
- * of the picture, as the text does, and is one even, dark tone, on which yellow and white read well.
+ * A cloth ribbon: a face for the text between two folds, behind it the swallow-tailed ends. The face is one even, dark
+ * tone, on which yellow and white glow. It hangs a little below the middle of the picture, as capitals do in their line.
  */
 export function ribbon(width: number, height: number, paint: Paint, { left = true, right = true } = {}): string {
   const { face, dark, deep, light } = cloth(paint);
-  const drop = height * 0.075;
-  const top = LINE + drop;
-  const bottom = height - top;
+  const drop = height * 0.055;
+  const top = LINE + 1.5 * drop;
+  const bottom = height - LINE - drop;
   const tail = height * TAIL;
   const fold = height * 0.24;
   const start = left ? tail : LINE;
@@ -164,8 +165,8 @@ export function ribbon(width: number, height: number, paint: Paint, { left = tru
     creases(start + 3, top, bottom, dark) +
     mirror(creases(width - end + 3, top, bottom, dark)) +
     along(top + 6, { stroke: light, 'stroke-width': 4 }) +
-    seam(top + height * 0.115) +
-    seam(bottom - height * 0.1)
+    seam(top + height * 0.08) +
+    seam(bottom - height * 0.055)
   );
 }
 

@@ -1,7 +1,7 @@
 import { circle, ellipse, path, placed } from 'tools/art/svg';
-import { figure } from './figure';
-import { inked, leaf, star } from './frames';
+import { inked, star } from './frames';
 import { INK, PAINTS, lit } from './paint';
+import { drawn } from './toned';
 
 interface Place {
   scale?: number;
@@ -9,108 +9,95 @@ interface Place {
   mirrored?: boolean;
 }
 
-const SKIN = PAINTS.ember[5];
+const SKIN = PAINTS.brown[4];
 const thin = { fill: 'none', stroke: INK, 'stroke-width': 5, 'stroke-linecap': 'round', 'stroke-linejoin': 'round' } as const;
 
-/** The fox's head with flying goggles; 200 wide, its middle at 0, 0. */
-export const zaffrinsHead = (x: number, y: number, place: Place = {}, laughing = false): string =>
-  placed(
-    x,
-    y,
-    figure('fox', 0, 0, 200, { repaint: { plum: 'ivory', red: 'ember' } }) +
-      (laughing
-        ? path('M-42 18 Q-30 2 -18 18 M18 18 Q30 2 42 18', { ...thin, 'stroke-width': 8 }) +
-          path('M-24 62 Q0 108 24 62Z', { fill: PAINTS.red[2], ...inked }) +
-          path('M-12 80 Q0 92 12 80 Q0 70 -12 80Z', { fill: PAINTS.red[4] })
-        : '') +
-      path('M-72 -26 C-40 -44 40 -44 72 -26 L74 -10 C40 -28 -40 -28 -74 -10Z', { fill: lit('brown', 2), ...inked }) +
-      [-32, 32]
-        .map(
-          (at) =>
-            circle(at, -30, 27, { fill: lit('gold', 3), ...inked }) +
-            circle(at, -30, 18, { fill: PAINTS.night[3], stroke: INK, 'stroke-width': 3 }) +
-            path(`M${at - 10} -32 a11 11 0 0 1 10 -9`, { fill: 'none', stroke: PAINTS.ivory[5], 'stroke-width': 5, 'stroke-linecap': 'round' }),
-        )
-        .join(''),
-    place,
-  );
-
-/** Zaffrin from his boots to his ears, about 420 wide and 640 high; his feet stand at 0, 0. */
-export function zaffrin(x: number, y: number, place: Place = {}, { laughing = false, holds = '' } = {}): string {
-  const tail =
-    path('M60 -90 C150 -40 236 -90 214 -190 C200 -250 150 -262 150 -262 C170 -200 130 -150 70 -150Z', { fill: lit('ember', 3), ...inked }) +
-    path('M214 -190 C200 -250 150 -262 150 -262 C158 -238 156 -214 146 -196 C168 -206 192 -200 214 -190Z', { fill: lit('ivory', 4), ...inked });
-  const boots =
-    path('M-72 -60 H-14 V-8 C-14 0 -20 2 -26 2 H-92 C-104 2 -100 -22 -72 -26Z', { fill: lit('brown', 2), ...inked }) +
-    path('M72 -60 H14 V-8 C14 0 20 2 26 2 H92 C104 2 100 -22 72 -26Z', { fill: lit('brown', 2), ...inked });
-  const coat =
-    path('M-70 -330 C-104 -230 -118 -130 -112 -52 C-60 -30 60 -30 112 -52 C118 -130 104 -230 70 -330Z', { fill: lit('night', 2), ...inked }) +
-    path('M0 -320 V-40', { ...thin, 'stroke-width': 4 }) +
-    [-250, -196, -142].map((at) => circle(-22, at, 9, { fill: PAINTS.gold[4], ...inked }) + circle(22, at, 9, { fill: PAINTS.gold[4], ...inked })).join('') +
-    path('M-104 -96 C-60 -76 60 -76 104 -96 L106 -72 C60 -52 -60 -52 -108 -72Z', { fill: lit('gold', 3), ...inked });
-  const arms =
-    path('M-66 -306 C-130 -280 -158 -210 -150 -170 L-112 -166 C-112 -196 -92 -226 -62 -240Z', { fill: lit('night', 2), ...inked }) +
-    circle(-131, -158, 23, { fill: lit('ember', 3), ...inked }) +
-    path('M66 -306 C130 -280 158 -210 150 -170 L112 -166 C112 -196 92 -226 62 -240Z', { fill: lit('night', 2), ...inked }) +
-    circle(131, -158, 23, { fill: lit('ember', 3), ...inked });
-  const scarf =
-    path('M44 -320 C90 -300 130 -330 176 -300 C150 -290 150 -276 162 -262 C120 -270 84 -270 40 -284Z', { fill: lit('red', 3), ...inked }) +
-    path('M-78 -344 C-40 -316 40 -316 78 -344 C92 -320 88 -300 74 -290 C36 -268 -36 -268 -74 -290 C-88 -300 -92 -320 -78 -344Z', { fill: lit('red', 3), ...inked });
-  return placed(x, y, tail + boots + coat + arms + scarf + zaffrinsHead(0, -440, { scale: 1.28 }, laughing) + holds, place);
-}
-
-/** The face of Sprell with her leaves and red-brown bun; 150 wide and 190 high, her chin at 0, 0. */
+/** The face of Sprell with her dark curls under an acorn's cap; 164 wide and 190 high, her chin at 0, 0. */
 const sprellsFace = (): string =>
-  circle(0, -154, 30, { fill: lit('ember', 2), ...inked }) +
-  path('M-72 -62 C-84 -148 84 -148 72 -62 C78 -42 70 -22 60 -18 L-60 -18 C-70 -22 -78 -42 -72 -62Z', { fill: lit('ember', 2), ...inked }) +
-  circle(-62, -58, 13, { fill: SKIN, ...inked }) +
-  circle(62, -58, 13, { fill: SKIN, ...inked }) +
+  [[-66, -34], [66, -34], [-74, -66], [74, -66], [-56, -94], [56, -94]].map(([x, y]) => circle(x, y, 20, { fill: lit('brown', 1), ...inked })).join('') +
+  path('M-66 -70 C-74 -20 74 -20 66 -70Z', { fill: PAINTS.brown[1] }) +
   path('M-60 -70 C-60 -18 -30 0 0 0 C30 0 60 -18 60 -70 C60 -108 -60 -108 -60 -70Z', { fill: SKIN, ...inked }) +
-  path('M-64 -66 C-60 -128 60 -128 64 -66 C44 -76 22 -90 12 -104 C0 -84 -36 -70 -64 -66Z', { fill: lit('ember', 2), ...inked }) +
+  path('M-62 -66 C-60 -104 60 -104 62 -66 C52 -80 40 -70 32 -82 C20 -70 8 -74 0 -84 C-8 -74 -20 -70 -32 -82 C-40 -70 -52 -80 -62 -66Z', { fill: lit('brown', 1), ...inked }) +
+  path('M2 -158 C0 -172 8 -182 18 -186', { ...thin, 'stroke-width': 12 }) +
+  path('M2 -158 C0 -172 8 -182 18 -186', { ...thin, stroke: PAINTS.moss[3], 'stroke-width': 5 }) +
+  path('M-84 -90 C-84 -140 -44 -162 0 -162 C44 -162 84 -140 84 -90 C60 -78 30 -84 0 -84 C-30 -84 -60 -78 -84 -90Z', { fill: lit('gold', 2), ...inked }) +
+  path('M-66 -106 Q-50 -118 -34 -106 Q-17 -118 0 -106 Q17 -118 34 -106 Q50 -118 66 -106 M-50 -130 Q-34 -142 -17 -130 Q0 -142 17 -130 Q34 -142 50 -130', { ...thin, stroke: PAINTS.gold[0], 'stroke-width': 4 }) +
   ellipse(-24, -50, 7, 10, { fill: INK }) +
   ellipse(24, -50, 7, 10, { fill: INK }) +
   circle(-26, -54, 2.6, { fill: PAINTS.ivory[5] }) +
   circle(22, -54, 2.6, { fill: PAINTS.ivory[5] }) +
   path('M-14 -28 Q0 -14 14 -28', thin) +
-  circle(-40, -34, 9, { fill: PAINTS.ember[4] }) +
-  circle(40, -34, 9, { fill: PAINTS.ember[4] }) +
-  leaf(-22, -122, 46, -150) +
-  leaf(18, -126, 46, -30) +
-  circle(-2, -124, 9, { fill: PAINTS.red[3], ...inked });
+  circle(-40, -34, 9, { fill: PAINTS.ember[3] }) +
+  circle(40, -34, 9, { fill: PAINTS.ember[3] });
 
-const wing = (turn: number, length: number, side: number): string =>
-  placed(
-    side * 18,
-    -40,
-    ellipse(length / 2, 0, length / 2, length / 4.4, { fill: lit('night', 4), ...inked }) +
-      path(`M14 0 H${length * 0.8} M${length * 0.4} 0 L${length * 0.66} ${-length * 0.12} M${length * 0.4} 0 L${length * 0.66} ${length * 0.12}`, {
-        ...thin,
-        'stroke-width': 3,
-      }),
-    { angle: side > 0 ? turn : 180 - turn },
+/** A moth's wing, for moths love lanterns; its root at 0, 0, its eye near the tip. */
+const moth = (length: number): string => {
+  const at = (...part: number[]): string => part.map((value) => Math.round(value * length)).join(' ');
+  return (
+    path(`M0 0 C${at(0.22, -0.26)} ${at(0.7, -0.34)} ${at(0.98, -0.17)} C${at(1.04, -0.04)} ${at(0.95, 0.04)} ${at(0.86, 0.07)} C${at(0.84, 0.18)} ${at(0.68, 0.2)} ${at(0.6, 0.14)} C${at(0.44, 0.22)} ${at(0.2, 0.14)} 0 0Z`, {
+      fill: lit('ember', 4),
+      ...inked,
+    }) +
+    path(`M${at(0.34, -0.19)} Q${at(0.42, -0.02)} ${at(0.36, 0.13)}`, { ...thin, stroke: PAINTS.ember[2], 'stroke-width': 5 }) +
+    circle(length * 0.72, length * -0.07, length * 0.1, { fill: PAINTS.ivory[5], ...inked }) +
+    circle(length * 0.72, length * -0.07, length * 0.045, { fill: PAINTS.plum[1] })
   );
+};
+
+const wing = (turn: number, length: number, side: 1 | -1): string => placed(side * 18, -40, placed(0, 0, moth(length), { angle: turn }), { mirrored: side < 0 });
 
 /** Sprell's head before her wings, for small places: 250 wide and 200 high, her chin at 0, 0. */
 export const sprellsHead = (x: number, y: number, place: Place = {}): string =>
   placed(x, y, wing(-32, 122, 1) + wing(6, 96, 1) + wing(-32, 122, -1) + wing(6, 96, -1) + sprellsFace(), place);
 
+/** The lines of her arms from the shoulders, and what she holds, which lies before all else. */
+interface Arms {
+  left: string;
+  right: string;
+  held: string;
+}
+
+const WAND: Arms = { left: 'M-26 -28 C-60 -20 -74 0 -96 -14', right: 'M26 -28 C62 -28 98 -40 120 -66', held: star(132, -84, 26, 'gold', 12) };
+
+/** A magnifying glass with a very large eye in it, and a lantern in the other hand. */
+export const searching = (lantern: string): Arms => ({
+  left: 'M-26 -28 C-62 0 -92 0 -92 -36',
+  right: 'M26 -28 C58 -30 84 -40 112 -62',
+  held:
+    lantern +
+    drawn('M-92 -16 L-64 -62', 21) +
+    drawn('M-92 -16 L-64 -62', 12, PAINTS.brown[2]) +
+    circle(-34, -94, 43, { fill: PAINTS.gold[3], ...inked }) +
+    circle(-34, -94, 33, { fill: PAINTS.ember[5], stroke: INK, 'stroke-width': 4 }) +
+    ellipse(-32, -92, 15, 21, { fill: INK }) +
+    circle(-38, -101, 6, { fill: PAINTS.ivory[5] }) +
+    circle(-27, -82, 3, { fill: PAINTS.ivory[4] }) +
+    drawn('M-58 -104 a26 26 0 0 1 14 -16', 5, PAINTS.ivory[5]) +
+    // Her fingers lie around what she holds.
+    circle(-86, -28, 12, { fill: SKIN, ...inked }) +
+    drawn('M-75 -33 h-9 M-75 -25 h-9', 3) +
+    circle(114, -64, 12, { fill: SKIN, ...inked }) +
+    drawn('M110 -53 v-9 M118 -53 v-9', 3),
+});
+
 /** Sprell the fairy, about 360 wide and 460 high; she hovers with her waist at 0, 0. */
-export function sprell(x: number, y: number, place: Place = {}): string {
+export function sprell(x: number, y: number, place: Place = {}, { left, right, held } = WAND): string {
   const wings = wing(-40, 190, 1) + wing(14, 130, 1) + wing(-40, 190, -1) + wing(14, 130, -1);
+  const leg = 'M-14 70 C-20 110 -34 130 -26 160 M16 70 C22 104 10 132 26 152';
+  const boot = 'M-15 -20 H13 V-4 C28 -2 36 8 32 18 H-15Z';
   const legs =
-    path('M-14 70 C-20 110 -34 130 -26 164 M16 70 C22 104 10 132 26 156', { ...thin, 'stroke-width': 24 }) +
-    path('M-14 70 C-20 110 -34 130 -26 164 M16 70 C22 104 10 132 26 156', { ...thin, stroke: SKIN, 'stroke-width': 16 }) +
-    leaf(-42, 176, 44, -20) +
-    leaf(12, 166, 44, -10);
-  const arms =
-    path('M-26 -28 C-60 -20 -74 0 -96 -14 M26 -28 C56 -34 74 -50 92 -84', { ...thin, 'stroke-width': 22 }) +
-    path('M-26 -28 C-60 -20 -74 0 -96 -14 M26 -28 C56 -34 74 -50 92 -84', { ...thin, stroke: SKIN, 'stroke-width': 14 }) +
-    star(104, -104, 26, 'gold', 12);
+    path(leg, { ...thin, 'stroke-width': 26 }) +
+    path(leg, { ...thin, stroke: PAINTS.ivory[5], 'stroke-width': 17 }) +
+    path(leg, { ...thin, stroke: PAINTS.red[3], 'stroke-width': 17, 'stroke-linecap': 'butt', 'stroke-dasharray': '9 11' }) +
+    placed(-26, 168, path(boot, { fill: lit('brown', 2), ...inked }), { mirrored: true }) +
+    placed(27, 160, path(boot, { fill: lit('brown', 2), ...inked }));
+  const arms = path(left + right, { ...thin, 'stroke-width': 22 }) + path(left + right, { ...thin, stroke: SKIN, 'stroke-width': 14 });
+  // A foxglove, worn upside down.
   const dress =
-    path('M-26 -44 C-8 -34 8 -34 26 -44 C34 -10 52 40 70 70 L44 66 L34 90 L14 70 L0 96 L-14 70 L-34 90 L-44 66 L-70 70 C-52 40 -34 -10 -26 -44Z', { fill: lit('moss', 3), ...inked }) +
-    path('M-32 2 C-10 12 10 12 32 2 L35 14 C10 24 -10 24 -36 14Z', { fill: lit('gold', 3), ...inked }) +
-    path('M-26 30 L-32 62 M0 34 V70 M26 30 L32 62', { ...thin, stroke: PAINTS.moss[1], 'stroke-width': 4 });
-  return placed(x, y, wings + legs + arms + dress + placed(0, -42, sprellsFace()), place);
+    path('M-27 -44 C-10 -34 10 -34 27 -44 C38 -8 64 20 66 62 C76 84 46 94 34 78 C26 96 8 96 0 80 C-8 96 -26 96 -34 78 C-46 94 -76 84 -66 62 C-64 20 -38 -8 -27 -44Z', { fill: lit('plum', 3), ...inked }) +
+    [[-30, 40, 7], [-8, 22, 6], [14, 44, 7], [36, 56, 6], [-44, 62, 5], [22, 12, 5], [-10, 60, 6]].map(([cx, cy, r]) => circle(cx, cy, r, { fill: PAINTS.ivory[5] })).join('') +
+    path('M-31 -38 C-44 -26 -40 -12 -28 -14 C-22 -4 -8 -4 0 -14 C8 -4 22 -4 28 -14 C40 -12 44 -26 31 -38 C12 -28 -12 -28 -31 -38Z', { fill: lit('moss', 3), ...inked });
+  return placed(x, y, wings + legs + arms + dress + placed(0, -42, sprellsFace()) + held, place);
 }
 
 /** Who flies along: a face in Sprell's manner, 130 wide, its chin at 0, 0. */

@@ -1,6 +1,7 @@
 import { circle, path, placed, randomSource, rect } from 'tools/art/svg';
 import { inked, star } from './frames';
 import { INK, PAINTS, lit, type Paint } from './paint';
+import { drawn, tone, toned, within } from './toned';
 
 interface Place {
   scale?: number;
@@ -14,12 +15,9 @@ export const moon = (x: number, y: number, radius: number): string =>
   placed(
     x,
     y,
-    circle(0, 0, 100, { fill: PAINTS.ivory[5], stroke: INK, 'stroke-width': 4 }) +
-      path('M-38 -92 A100 100 0 1 0 92 38 A112 112 0 0 1 -38 -92Z', { fill: PAINTS.gold[4] }) +
-      path('M-62 60 A100 100 0 0 0 92 38 A120 120 0 0 1 -62 60Z', { fill: PAINTS.gold[3] }) +
-      path('M-40 -14 Q-26 0 -12 -14 M20 -14 Q34 0 48 -14 M-22 26 Q6 50 34 24', { fill: 'none', stroke: INK, 'stroke-width': 6, 'stroke-linecap': 'round' }) +
-      circle(-44, 14, 11, { fill: PAINTS.ember[4] }) +
-      circle(54, 14, 11, { fill: PAINTS.ember[4] }),
+    toned('M0 -100 A100 100 0 0 1 0 100 A100 100 0 0 1 0 -100Z', 'gold', 5, 'M78 -110 C122 0 44 108 -70 80 L-60 130 H130 V-110Z') +
+      [-40, 44].map((at) => tone(`M${at - 11} 20 a11 11 0 1 0 22 0 a11 11 0 1 0 -22 0Z`, PAINTS.ember[4])).join('') +
+      drawn('M-48 -10 Q-32 6 -16 -10 M18 -10 Q34 6 50 -10 M-18 30 Q4 54 28 28', 6),
     { scale: radius / 100 },
   );
 
@@ -110,3 +108,18 @@ export function hills(width: number, height: number, top: number, wave: number, 
 /** Light that spreads in flat rings, as a printer would show it, each in its own paint from the outermost on. */
 export const glow = (x: number, y: number, radius: number, rings: readonly string[]): string =>
   rings.map((fill, index) => circle(x, y, radius * (1 - index / (rings.length + 0.6)), { fill })).join('');
+
+/** Stones of a wall within an outline; `light` gives their tone by place. The box is what the rows have to cover. */
+export function masonry(outline: string, [left, top, width, height]: readonly [number, number, number, number], row: number, seed: number, light: (x: number, y: number) => number): string {
+  const next = randomSource(seed);
+  const stones: string[] = [];
+  for (let y = top; y < top + height; y += row) {
+    for (let x = left - next() * row; x < left + width; ) {
+      const long = row * (1.25 + next() * 1.1);
+      const shade = Math.max(1, Math.min(4, Math.round(light(x + long / 2, y + row / 2) + (next() - 0.5) * 0.9)));
+      stones.push(rect(x + 2, y + 2, long - 4, row - 4, { rx: row * 0.2, fill: PAINTS.stone[shade] }));
+      x += long;
+    }
+  }
+  return path(outline, { fill: PAINTS.stone[0] }) + within(outline, ...stones) + path(outline, { fill: 'none', ...inked });
+}

@@ -2,9 +2,9 @@ import { picture, type Artwork } from 'tools/art/recipe';
 import { figure } from 'games/zaffrins_flight/art/figure';
 import { cornerVines, goldBorder, inked, leaf, parchment, plate, star, watermark, type Tint } from 'games/zaffrins_flight/art/frames';
 import { INK, LIGHT, LINE, PAINTS, lit, printed, printedSheet } from 'games/zaffrins_flight/art/paint';
-import { zaffrinsHead } from 'games/zaffrins_flight/art/people';
 import { cloud, glow, house, moon, starrySky, tree } from 'games/zaffrins_flight/art/scenery';
 import { flyingShip, smallLantern } from 'games/zaffrins_flight/art/ship';
+import { zaffrinsHead } from 'games/zaffrins_flight/art/zaffrin';
 import { circle, drawing, group, linear, path, placed, rect, tag, type Stop } from 'tools/art/svg';
 
 /** Between the tallest phone and a tablet, so that neither stretches the pages much. */

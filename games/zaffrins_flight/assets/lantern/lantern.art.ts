@@ -1,8 +1,8 @@
 import { picture, type Artwork } from 'tools/art/recipe';
+import { inked } from 'games/zaffrins_flight/art/frames';
 import { lantern } from 'games/zaffrins_flight/art/lantern';
-import { LIGHT, PAINTS, printed, printedSheet } from 'games/zaffrins_flight/art/paint';
-import { cloud, glow as lightRings } from 'games/zaffrins_flight/art/scenery';
-import { circle, drawing, ellipse, linear, path, placed, radial, randomSource, rect, type Stop } from 'tools/art/svg';
+import { FLAT, LIGHT, PAINTS, printed, printedSheet } from 'games/zaffrins_flight/art/paint';
+import { circle, drawing, ellipse, linear, path, placed, radial, randomSource, type Stop } from 'tools/art/svg';
 
 // The light is the one thing in the book that isn't printed: it shines, without edges, before the night.
 
@@ -11,36 +11,51 @@ import { circle, drawing, ellipse, linear, path, placed, radial, randomSource, r
  * again, so that only the middle two thirds of its width are seen.
  */
 const NIGHT_WIDTH = 1080;
-const NIGHT_HEIGHT = 640;
+const NIGHT_HEIGHT = 700;
 const SEEN = 0.67;
 /** Glow and rays are stretched over twice the lantern's width. */
 const GLOW_WIDTH = 560;
 const GLOW_HEIGHT = 760;
 const RAYS_SIDE = 720;
 
+/** The sheet is shown about twice as large as its frames are: with lines half as wide they come out like all others. */
+const enlarged = (content: string): string => content.replace(/stroke-width="([\d.]+)"/g, (_, width: string) => `stroke-width="${(Number(width) * 0.58).toFixed(2)}"`);
+
 const shine = (id: string, width: number, height: number, stops: readonly Stop[]): string =>
   drawing(width, height, radial(id, stops), ellipse(width / 2, height / 2, width / 2, height / 2, { fill: `url(#${id})` }));
 
-/** Clouds from side to side, in front of one another. */
-function cloudBank(y: number, seed: number): string {
+/** A band from side to side whose edges are a cloud's: puffs that bulge outwards, or inwards into what lies inside. */
+function puffs(half: number, count: number, seed: number, inwards = false): string {
   const next = randomSource(seed);
-  const row = (count: number, below: number, scale: number): string =>
-    [...Array(count).keys()]
-      .map((index) => cloud(130 + (index * 820) / (count - 1) + next() * 30, y + below + next() * 8, { scale: scale * (0.85 + next() * 0.3), mirrored: index % 2 === 1 }))
+  const edge = (side: 1 | -1): string => {
+    const points = [...Array(count + 1).keys()].map((index) => {
+      const part = (index + (next() - 0.5) * 0.5) / count;
+      return [side * (part * 1.2 - 0.6) * NIGHT_WIDTH + NIGHT_WIDTH / 2, NIGHT_HEIGHT / 2 - side * (half + 12 * Math.cos((part - 0.5) * 9))] as const;
+    });
+    return points
+      .map(([x, y], index) => {
+        const [fromX, fromY] = points[Math.max(0, index - 1)];
+        const radius = (Math.hypot(x - fromX, y - fromY) * 0.54).toFixed(1);
+        return index === 0 ? `L${x.toFixed(1)} ${y.toFixed(1)}` : `A${radius} ${radius} 0 0 ${inwards ? 0 : 1} ${x.toFixed(1)} ${y.toFixed(1)}`;
+      })
       .join('');
-  return row(6, -10, 1.3) + row(7, 10, 1.05);
+  };
+  return `M${-NIGHT_WIDTH} ${NIGHT_HEIGHT / 2}${edge(1)}L${2 * NIGHT_WIDTH} ${NIGHT_HEIGHT / 2}${edge(-1)}Z`;
 }
 
-/** Its light falls on the sky in rings, which are printed like all skies of the book. */
+/**
+ * The page opens like a cloud, and behind it is night: no straight edge on any phone. The lantern's light falls on the
+ * sky in rings, which are printed like all skies of the book.
+ */
 const night = (): string =>
   drawing(
     NIGHT_WIDTH,
     NIGHT_HEIGHT,
     LIGHT,
-    rect(0, 76, NIGHT_WIDTH, NIGHT_HEIGHT - 130, { fill: PAINTS.night[1] }),
-    lightRings(NIGHT_WIDTH / 2, NIGHT_HEIGHT / 2, 236, [PAINTS.night[2]]),
-    cloudBank(76, 5),
-    cloudBank(NIGHT_HEIGHT - 66, 8),
+    path(puffs(286, 12, 4), { fill: PAINTS.ivory[5], ...inked }),
+    path(puffs(282, 14, 9, true), { fill: PAINTS.ivory[3], ...inked }),
+    path(puffs(272, 17, 3, true), { fill: PAINTS.night[1], ...inked }),
+    ellipse(NIGHT_WIDTH / 2, NIGHT_HEIGHT / 2, 250, 204, { fill: PAINTS.night[2] }),
   );
 
 const glow = (): string =>
@@ -66,7 +81,7 @@ function sparkles(): string {
     const turn = index * 2.4;
     const reach = 0.42 + 0.42 * Math.sqrt(next());
     const x = (NIGHT_WIDTH / 2) * (1 + SEEN * 1.1 * reach * Math.cos(turn));
-    const y = (NIGHT_HEIGHT / 2) * (1 + 0.84 * reach * Math.sin(turn));
+    const y = (NIGHT_HEIGHT / 2) * (1 + 0.8 * reach * Math.sin(turn));
     const size = 5 + next() * 9;
     return index % 4 === 0 ? twinkle(x, y, size * 1.9, '#ffd768') : twinkle(x, y, size, '#fffbe6');
   });
@@ -78,7 +93,7 @@ const twinkle = (x: number, y: number, size: number, fill: string): string =>
   placed(x, y, path('M0 -10 Q1.6 -1.6 10 0 Q1.6 1.6 0 10 Q-1.6 1.6 -10 0 Q-1.6 -1.6 0 -10Z', { fill }), { scale: size / 10 });
 
 export default {
-  'spritesheet.png': () => printedSheet((['outline', 'filled', 'lit'] as const).map((state) => drawing(300, 629, LIGHT, lantern(state)))),
+  'spritesheet.png': () => printedSheet((['outline', 'filled', 'lit'] as const).map((state) => drawing(300, 629, LIGHT, enlarged(lantern(state)))), { print: { ...FLAT, hatching: 4 } }),
   'background.png': () => printed(night()),
   'glow_scale.png': () => picture(glow()),
   'glow_rotate.png': () => picture(rays()),

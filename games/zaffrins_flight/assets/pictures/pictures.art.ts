@@ -2,11 +2,14 @@ import type { Artwork } from 'tools/art/recipe';
 import { figure } from 'games/zaffrins_flight/art/figure';
 import { cornerVines, framed, inked, plate, star } from 'games/zaffrins_flight/art/frames';
 import { hangingLantern } from 'games/zaffrins_flight/art/lantern';
+import { hedgehog, owl, rabbit } from 'games/zaffrins_flight/art/listeners';
 import { INK, LIGHT, PAINTS, lit, printed } from 'games/zaffrins_flight/art/paint';
-import { passenger, sprell, zaffrin, zaffrinsHead } from 'games/zaffrins_flight/art/people';
-import { cloud, glow, hills, house, island, moon, starrySky, tree } from 'games/zaffrins_flight/art/scenery';
+import { passenger, searching, sprell } from 'games/zaffrins_flight/art/people';
+import { cloud, glow, house, island, moon, starrySky, tree } from 'games/zaffrins_flight/art/scenery';
 import { flyingShip } from 'games/zaffrins_flight/art/ship';
-import { circle, drawing, ellipse, group, path, placed, rect } from 'tools/art/svg';
+import { drawn, toned } from 'games/zaffrins_flight/art/toned';
+import { zaffrin, zaffrinsHead } from 'games/zaffrins_flight/art/zaffrin';
+import { circle, drawing, ellipse, group, path, placed, rect, tag } from 'tools/art/svg';
 
 const night = (width: number, height: number, seed: number): string => rect(0, 0, width, height, { fill: PAINTS.night[2] }) + starrySky(width, height * 0.7, Math.round(width / 18), seed);
 
@@ -76,62 +79,77 @@ const sketch = (): string =>
     star(866, 300, 20),
   );
 
-/** The teller's little stage, with his listeners before it. */
+/** A question mark in the book's own letters. */
+const questionMark = (x: number, y: number, size: number): string => {
+  const letter = (dx: number, dy: number, attributes: Record<string, string | number>): string =>
+    tag('text', { x: dx, y: dy, 'text-anchor': 'middle', 'font-family': 'Eczar', 'font-weight': 800, 'font-size': size, 'stroke-linejoin': 'round', ...attributes }, '?');
+  return placed(x, y, letter(5, 7, { fill: INK, stroke: INK, 'stroke-width': 14 }) + letter(0, 0, { fill: PAINTS.gold[3], stroke: INK, 'stroke-width': 14 }) + letter(0, 0, { fill: PAINTS.gold[3] }), { angle: 9 });
+};
+
+const GARLAND = [76, 66] as const;
+
+/** The teller's little stage, with his listeners before it. A long joke's last line may reach into the empty strip at the top. */
 function stage(laughing: boolean): string {
-  const listeners =
-    figure('owl', 140, 940, 230, { repaint: { plum: 'brown' }, angle: laughing ? -8 : 0 }) +
-    figure('hedgehog', 740, 950, 240, { repaint: { plum: 'brown' }, angle: laughing ? 8 : 0 }) +
-    figure('rabbit', 440, 970, 200, { repaint: { plum: 'ivory', night: 'ivory' } });
-  const thrown = laughing
-    ? [
-        [110, 250, 30],
-        [230, 150, 20],
-        [690, 140, 30],
-        [800, 280, 22],
-        [70, 460, 18],
-        [830, 480, 26],
-      ]
-        .map(([x, y, size], index) => star(x, y, size, (['gold', 'red', 'moss', 'night', 'gold', 'red'] as const)[index], index * 17))
-        .join('')
-    : path('M640 150 C640 90 800 90 806 160 C812 220 740 226 734 280', { fill: 'none', stroke: INK, 'stroke-width': 40, 'stroke-linecap': 'round' }) +
-      path('M640 150 C640 90 800 90 806 160 C812 220 740 226 734 280', { fill: 'none', stroke: PAINTS.gold[3], 'stroke-width': 28, 'stroke-linecap': 'round' }) +
-      circle(734, 344, 22, { fill: PAINTS.gold[3], ...inked });
+  const [top, sag] = GARLAND;
+  const rope = (x: number): number => top + sag * 4 * (x / 900) * (1 - x / 900);
   const flags = [...Array(9).keys()]
     .map((index) => {
       const x = 50 + index * 100;
-      const y = 40 + 60 * Math.sin((Math.PI * (index + 0.5)) / 9);
-      return path(`M${x - 34} ${y} L${x + 34} ${y} L${x} ${y + 68}Z`, { fill: lit((['red', 'gold', 'moss', 'night'] as const)[index % 4], 3), ...inked });
+      const paint = (['red', 'gold', 'moss', 'night'] as const)[index % 4];
+      const lean = 12 * (1 - x / 450);
+      return toned(`M${x - 34} ${rope(x - 34) - 1} L${x + 34} ${rope(x + 34) - 1} L${x - lean} ${rope(x) + 62}Z`, paint, 3, `M${x + 6} ${top - 20} L${x + 4 - lean} ${top + 160} H${x + 60} V${top - 20}Z`);
     })
     .join('');
-  const teller = [
-    ellipse(450, 850, 400, 70, { fill: lit('brown', 3), ...inked }),
-    ellipse(450, 830, 400, 70, { fill: lit('red', 3), ...inked }),
-    ellipse(450, 826, 350, 54, { fill: 'none', stroke: PAINTS.gold[3], 'stroke-width': 6 }),
-    thrown,
-    zaffrin(430, 840, { scale: 1.22, angle: laughing ? -5 : 0, mirrored: laughing }, { laughing }),
-    listeners,
-  ];
-  return drawing(900, 1190, LIGHT, path('M8 34 Q450 170 892 34', { fill: 'none', ...inked }), flags, placed(0, 110, teller.join('')));
+  const thrown = [
+    [120, 330, 30],
+    [250, 262, 20],
+    [690, 300, 34],
+    [820, 420, 22],
+    [62, 500, 18],
+    [560, 256, 18],
+    [400, 330, 24],
+  ]
+    .map(([x, y, size], index) => star(x, y, size, (['gold', 'red', 'moss', 'night', 'gold', 'red', 'gold'] as const)[index], index * 17))
+    .join('');
+  const podium =
+    toned('M40 948 V992 C40 1084 860 1084 860 992 V948Z', 'brown', 3, 'M560 900 V1100 H900 V900Z', drawn('M130 960 V1060 M240 960 V1080 M350 960 V1090 M550 960 V1090 M660 960 V1080 M770 960 V1060', 4, PAINTS.brown[1])) +
+    ellipse(450, 948, 410, 72, { fill: PAINTS.red[3], ...inked }) +
+    ellipse(450, 948, 372, 58, { fill: 'none', stroke: PAINTS.gold[3], 'stroke-width': 7 }) +
+    ellipse(450, 958, laughing ? 200 : 176, 26, { fill: PAINTS.red[1] });
+  return drawing(
+    900,
+    1190,
+    LIGHT,
+    circle(450, 620, 396, { fill: PAINTS.gold[5] }),
+    drawn(`M8 ${top} Q450 ${top + 2 * sag} 892 ${top}`),
+    flags,
+    laughing ? thrown : questionMark(744, 490, 236),
+    podium,
+    laughing ? zaffrin(440, 962, 'roaring', { scale: 1.24 }) : zaffrin(450, 962, 'announcing', { scale: 1.13 }),
+    [136, 318, 716].map((x) => ellipse(x, 1172, 104, 13, { fill: PAINTS.ivory[2] })).join(''),
+    owl(laughing ? 150 : 130, 1170, laughing),
+    rabbit(318, 1174, laughing),
+    hedgehog(724, 1174, laughing),
+  );
 }
 
-/** Sprell on her way with a lantern, looking for what she has lost. */
+/** Sprell looks for what she has lost, through a magnifying glass and by the light of a lantern. */
 const search = (): string =>
   drawing(
     864,
     1050,
     LIGHT,
     ground(432, 996, 400),
-    glow(662, 444, 192, [PAINTS.gold[5], PAINTS.ivory[5]]),
-    sprell(390, 524, { scale: 1.88 }),
-    hangingLantern(660, 336, 0.46, 'filled'),
-    figure('magnifying-glass-tilted-left', 150, 594, 250),
+    glow(640, 560, 214, [PAINTS.gold[5], PAINTS.ivory[5]]),
+    sprell(400, 524, { scale: 1.88 }, searching(hangingLantern(116, -58, 0.25, 'filled'))),
     figure('old-key', 130, 902, 166, { angle: 20 }),
     figure('crown', 720, 908, 186),
-    figure('ring', 500, 964, 120),
-    figure('spiral-shell', 316, 944, 132),
-    star(80, 190, 30),
+    figure('ring', 530, 964, 120),
+    figure('spiral-shell', 300, 944, 132),
+    star(64, 108, 28),
     star(790, 130, 36),
-    star(190, 96, 20),
+    star(196, 60, 18),
+    star(92, 660, 22),
   );
 
 /** All trinkets found, in a chest whose front leaves room for a ribbon. */
@@ -164,26 +182,33 @@ const treasure = (): string =>
 const crew = (): string =>
   passenger(-104, 150, 'girl', { scale: 0.82 }) + passenger(8, 152, 'boy', { scale: 0.82 }) + passenger(118, 144, 'grandmother', { scale: 0.82 });
 
-/** The boat waits at its pier, and Zaffrin with it. */
+/** The boat is moored at its pier, and Zaffrin waves from there. */
 const boarding = (): string =>
   framed(
     972,
     1150,
-    night(972, 1150, 8),
-    glow(180, 190, 270, [PAINTS.night[3], PAINTS.night[4]]),
-    moon(180, 190, 108),
-    cloud(820, 140, { scale: 1.4 }),
-    island(820, 430, { scale: 0.5 }, house(-50, -14), tree(80, -12)),
-    cloud(90, 600, { scale: 1.5 }),
-    hills(972, 1150, 920, 40, 'moss', 1, 6),
-    flyingShip(440, 534, { scale: 1.3, angle: -3 }, crew()),
-    rect(590, 940, 400, 34, { fill: lit('brown', 4), ...inked }),
-    [640, 780, 920].map((x) => rect(x, 970, 30, 200, { fill: lit('brown', 2), ...inked })).join(''),
-    zaffrin(812, 948, { scale: 0.6, mirrored: true }),
-    rect(924, 690, 16, 254, { fill: PAINTS.brown[1], ...inked }),
-    hangingLantern(930, 650, 0.22),
-    cloud(130, 1080, { scale: 2.4 }),
-    cloud(420, 1120, { scale: 2.2 }),
+    night(972, 1150, 41490),
+    glow(800, 176, 250, [PAINTS.night[3], PAINTS.night[4]]),
+    moon(800, 176, 98),
+    // The sky is lighter towards its foot, so that the blue coat stands out.
+    path('M-10 770 C180 800 330 690 520 640 C700 594 820 590 990 560 V1160 H-10Z', { fill: PAINTS.night[3] }),
+    path('M-10 900 C200 920 380 800 560 760 C720 726 840 730 990 700 V1160 H-10Z', { fill: PAINTS.night[4] }),
+    cloud(90, 700, { scale: 1.1 }),
+    flyingShip(306, 436, { scale: 1.06, angle: -3 }, crew()),
+    cloud(880, 856, { scale: 3 }),
+    island(800, 1040, { scale: 1.5 }),
+    // The pier reaches out from the island, on posts and a strut.
+    drawn('M496 950 L596 1030', 34) + drawn('M496 950 L596 1030', 24, PAINTS.brown[2]),
+    [600, 760, 920].map((x) => toned(`M${x - 17} 950 V1064 H${x + 17} V950Z`, 'brown', 2, `M${x + 4} 940 V1080 H${x + 40} V940Z`)).join(''),
+    toned('M440 926 H1000 V968 H440Z', 'brown', 4, 'M430 950 H1010 V980 H430Z', drawn('M560 930 V964 M680 930 V964 M800 930 V964 M910 930 V964', 4, PAINTS.brown[2])),
+    // Its rope holds the boat.
+    drawn('M500 870 C500 800 480 740 452 690', 12) + drawn('M500 870 C500 800 480 740 452 690', 5, PAINTS.brown[5]),
+    toned('M478 928 V866 H522 V928Z', 'brown', 3, 'M506 850 V940 H540 V850Z') + toned('M470 872 V850 H530 V872Z', 'gold', 3),
+    ellipse(738, 940, 120, 12, { fill: PAINTS.brown[2] }),
+    zaffrin(738, 944, 'waving', { scale: 0.8, mirrored: true }),
+    cloud(130, 1080, { scale: 2.2 }),
+    cloud(420, 1130, { scale: 2 }),
+    cloud(900, 1150, { scale: 1.5 }),
   );
 
 /** The board on which a page's two ribbons hang: a window into the night. */
@@ -197,14 +222,11 @@ const board = (): string =>
     cornerVines(1080, 660, 40, 0.8),
   );
 
-const tick = (): string =>
-  drawing(
-    120,
-    120,
-    path('M22 62 L50 92 L100 26', { fill: 'none', stroke: INK, 'stroke-width': 34, 'stroke-linecap': 'round', 'stroke-linejoin': 'round' }),
-    path('M22 62 L50 92 L100 26', { fill: 'none', stroke: PAINTS.gold[3], 'stroke-width': 22, 'stroke-linecap': 'round', 'stroke-linejoin': 'round' }),
-    path('M24 58 L49 84 L96 24', { fill: 'none', stroke: PAINTS.gold[5], 'stroke-width': 6, 'stroke-linecap': 'round', 'stroke-linejoin': 'round' }),
-  );
+/** Steep and slim, with air at both sides: six of them in a row, each over a part of the last one, can still be counted. */
+const tick = (): string => {
+  const strokes = 'M31 67 L50 98 L84 20';
+  return drawing(120, 120, drawn(strokes, 32), drawn(strokes, 17, PAINTS.gold[4]));
+};
 
 export default {
   'oddmere.png': () => printed(oddmere()),

@@ -15,7 +15,8 @@ const chime = (start: number, pitch: number, length: number, volume = 1): Voice[
   { wave: 'triangle', start, length: length * 0.8, pitch: pitch * 2, volume: volume * 0.18, decay: 3 },
 ];
 
-// Turning pages are heard most of all, and so are the softest. The click has to reach phones that have no deep tones.
+// What is heard most of all is the softest, and every reward is louder than every click. The click has to reach phones
+// that have no deep tones.
 export default {
   'pageturn1.ogg+m4a': () => sound(turning(760, 2600, 0.32), 0.12, 0.65),
   'pageturn2.ogg+m4a': () => sound(turning(880, 3000, 0.27), 0.12, 0.6),
@@ -25,8 +26,8 @@ export default {
       { wave: 'noise', length: 0.012, pitch: 1900, band: 0.5, volume: 0.25, attack: 0.002, decay: 3 },
       { wave: 'sine', length: 0.1, pitch: [930, 780], volume: 0.7, attack: 0.002, decay: 4 },
       { wave: 'triangle', length: 0.14, pitch: [465, 390], volume: 0.9, attack: 0.002, decay: 4 },
-    ]),
-  'find-trinket.ogg+m4a': () => sound([...chime(0, 1047, 0.5), ...chime(0.09, 1319, 0.5), ...chime(0.18, 1568, 0.8)], 0.5, 0.6),
+    ], 0, 0.4),
+  'find-trinket.ogg+m4a': () => sound([...chime(0, 1047, 0.5), ...chime(0.09, 1319, 0.5), ...chime(0.18, 1568, 0.8)], 0.5, 0.85),
   'all-trinkets.ogg+m4a': () =>
     sound(
       [
@@ -35,6 +36,6 @@ export default {
         { wave: 'noise', start: 0.6, length: 1.2, pitch: [5200, 7000], band: 0.3, volume: 0.1, attack: 0.2, flutter: [19, 0.8] },
       ],
       0.8,
-      0.6,
+      0.85,
     ),
 } satisfies Artwork;

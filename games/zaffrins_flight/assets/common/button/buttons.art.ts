@@ -4,28 +4,23 @@ import { FLAT, INK, LIGHT, LINE, PAINTS, lit, printed, printedAtlas, printedShee
 import { sprellsHead } from 'games/zaffrins_flight/art/people';
 import { drawing, group, path, rect, tag } from 'tools/art/svg';
 
-/** The bars that carry an answer: a cloth strip held by a gold clasp at each end. Those to be tapped have a woven pattern. */
+/** The bars that carry an answer: a cloth strip held by a gold clasp at each end. Those to be tapped are woven beside the clasps, where no letter comes. */
 function bar(width: number, height: number, paint: Paint, { marked = false, woven = false } = {}): string {
-  const face = paint === 'red' ? PAINTS.red[2] : PAINTS[paint][1];
-  const weave = paint === 'red' ? PAINTS.red[1] : PAINTS[paint][0];
+  const { face, dark, light } = cloth(paint);
+  const weave = paint === 'red' ? light : dark;
   const clasp = (x: number): string =>
     rect(x, LINE, 24, height - 2 * LINE, { rx: 9, fill: marked ? PAINTS.gold[4] : PAINTS.gold[3], ...inked }) +
     rect(x + 8, 20, 8, height - 40, { rx: 4, fill: PAINTS.gold[2] });
   const middle = height / 2;
-  const count = Math.floor((width - 90) / 46);
-  const pattern = [...Array(count).keys()]
-    .map((index) => {
-      const x = width / 2 + (index - (count - 1) / 2) * 46;
-      return index % 2 ? `M${x} ${middle - 5} l5 5 l-5 5 l-5 -5Z` : `M${x} ${middle - 17} l12 17 l-12 17 l-12 -17Z`;
-    })
-    .join('');
+  const diamond = (x: number, y: number, size: number): string => `M${x} ${y - size} l${size * 0.7} ${size} l${-size * 0.7} ${size} l${-size * 0.7} ${-size}Z`;
+  const pattern = [50, width - 50].map((x) => diamond(x, middle, 15) + diamond(x, middle - 26, 6) + diamond(x, middle + 26, 6)).join('');
   return drawing(
     width,
     height,
     rect(12, 10, width - 24, height - 20, { rx: 12, fill: face, ...inked }),
     woven ? path(pattern, { fill: weave }) : '',
-    path(`M36 20 H${width - 36}`, { stroke: PAINTS[paint][3], 'stroke-width': 4, 'stroke-linecap': 'round' }),
-    path(`M36 ${height - 20} H${width - 36}`, { stroke: marked ? PAINTS.gold[4] : PAINTS[paint][0], 'stroke-width': 4, 'stroke-linecap': 'round' }),
+    path(`M36 20 H${width - 36}`, { stroke: light, 'stroke-width': 4, 'stroke-linecap': 'round' }),
+    path(`M36 ${height - 20} H${width - 36}`, { stroke: marked ? PAINTS.gold[4] : dark, 'stroke-width': 4, 'stroke-linecap': 'round' }),
     clasp(LINE),
     clasp(width - 24 - LINE),
   );
