@@ -19,6 +19,8 @@ const FLASH = { toggleMs: 250, ms: 1600 };
 
 /** All that is flown through: the sky, the lanes, the ship, and what is said about shields and score. */
 export class AsteroidsField {
+  /** Holds everything else. */
+  readonly scene: Group;
   readonly lanes: readonly Lane[];
   /** The tutorial's light, and what it lets fly in no lane. */
   readonly tutorialLayer: Group;
@@ -32,13 +34,14 @@ export class AsteroidsField {
   private readonly scoreText: Text;
   private readonly shieldStatusText: Text;
 
-  /** Adds everything to the running screen, from the bottom up. */
+  /** Adds itself to the running screen. */
   constructor(private readonly game: EngineGame, tint: number, private readonly shutdownSignal: ShutdownSignal) {
-    const { add, width, height } = game;
+    const { width, height } = game;
+    const scene = (this.scene = game.add.existing(new Group(game, null)));
     this.addSky('asteroids-background');
-    this.grid = add.existing(new TileSprite(game, 0, 0, width, height, 'asteroids-grid'));
+    this.grid = scene.add(new TileSprite(game, 0, 0, width, height, 'asteroids-grid'));
     this.addSky('asteroids-overlay');
-    this.lanes = Array.from({ length: NUM_LANES }, (_, index) => add.existing(new Lane(game, (index * height) / NUM_LANES)));
+    this.lanes = Array.from({ length: NUM_LANES }, (_, index) => scene.add(new Lane(game, (index * height) / NUM_LANES)));
 
     this.scoreIcon = this.addTurned(new Sprite(game, width * SCORE_X_POS, height * SCORE_Y_POS, 'asteroids-pickup'));
     scaleToBounds(this.scoreIcon, width * 0.2, height * 0.2);
@@ -48,8 +51,8 @@ export class AsteroidsField {
     this.scoreText.anchor.set(0, 0);
     this.hideScore();
 
-    this.tutorialLayer = add.existing(new Group(game, null));
-    this.itemLayer = add.existing(new Group(game, null));
+    this.tutorialLayer = scene.add(new Group(game, null));
+    this.itemLayer = scene.add(new Group(game, null));
 
     this.addTurned(new Sprite(game, width * 0.05, height / 2, 'asteroids-topui'));
     this.shieldStatusText = this.addTurned(new Text(game, width * 0.05, height / 2, '', {
@@ -57,8 +60,8 @@ export class AsteroidsField {
     }));
     this.resetShieldStatus();
 
-    this.ship = add.existing(new AsteroidsShip(game, tint, shutdownSignal));
-    this.fuelCellPool = add.existing(new FuelCellPool(game));
+    this.ship = scene.add(new AsteroidsShip(game, tint, shutdownSignal));
+    this.fuelCellPool = scene.add(new FuelCellPool(game));
   }
 
   /** The ship's place while it flies. */
@@ -116,7 +119,7 @@ export class AsteroidsField {
   private addTurned<T extends Sprite | Text>(object: T): T {
     object.anchor.set(0.5);
     object.angle = TURN;
-    return this.game.add.existing(object);
+    return this.scene.add(object);
   }
 }
 

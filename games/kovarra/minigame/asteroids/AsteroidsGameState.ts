@@ -37,6 +37,8 @@ export enum GameState {
 
 const HARDEST_LEVEL = 2;
 const ENTRY_MS = 1000;
+/** Before that no pilot can be ready. */
+const COVERED_AFTER_MS = 600;
 const RESULT_SIZE = 60;
 
 /**
@@ -235,13 +237,16 @@ export class AsteroidsGameState extends SpaceGameBaseState {
 
   private async displayBShowInstructions(player1: string, player2: string): Promise<void> {
     if (!this.topDialog) this.createHalfPanels();
-    const { bottomDialog, stateName, topDialog } = this;
+    const { bottomDialog, field: { scene }, game, shutdownSignal, stateName, topDialog } = this;
     if (!topDialog || !bottomDialog) return;
     const analytics = KVAnalyticsManager.Instance;
     topDialog.playerName = player1;
     bottomDialog.playerName = player2;
     analytics.trackPassAndPlay(stateName);
+    // Once the panels are in their places nothing else is seen, and needn't be drawn.
+    playThrough(PromiseUtil.time(game, COVERED_AFTER_MS, shutdownSignal).then(() => (scene.visible = false)));
     await Promise.all([topDialog.show(), bottomDialog.show()]);
+    scene.visible = true;
     analytics.trackInstructions(stateName);
     await Promise.all([topDialog.hide(), bottomDialog.hide()]);
   }
