@@ -1,0 +1,153 @@
+import { expect, it, vi } from 'vitest';
+import { onScreen } from 'engine/onScreen';
+import { press, release, tap, tapOn } from 'engine/testingInput';
+import { GameController } from 'games/kovarra/logic/GameController';
+import { Direction } from 'games/kovarra/minigame/energy-balls/constants';
+import type { EnergyBallChannel } from 'games/kovarra/minigame/energy-balls/EnergyBallChannel';
+import type { EnergyBallState } from 'games/kovarra/minigame/energy-balls/EnergyBallState';
+import { launchKovarra, reach, type Launch } from 'games/kovarra/testing';
+
+interface Opened extends Launch {
+  state: EnergyBallState;
+}
+
+const after = (plays: number): object => ({
+  _minigameScores: [{ gameName: 'game_energy_balls', highScore: 500, currentScore: 500 }], _minigamePlays: { game_energy_balls: plays },
+});
+
+async function open(saved: object = after(1), party = ['Ada', 'Bo']): Promise<Opened> {
+  const launched = launchKovarra({ state: 'game_energy_balls', pictures: true, party, saved });
+  const state = await reach<EnergyBallState>(launched.game, 'game_energy_balls');
+  await launched.game.run(1500);
+  return { ...launched, state };
+}
+
+async function begin({ game, state }: Opened): Promise<EnergyBallChannel[]> {
+  for (const { readyButton } of [state.topDialog, state.bottomDialog]) tap(game, readyButton);
+  await game.run(1700);
+  expect(state.isPlaying).toBe(true);
+  return state.currentRound!.channels;
+}
+
+const tapEdge = ({ game }: Opened, end: Direction): void => tap(game, { x: 540, y: end === Direction.UP ? 50 : game.height - 50 });
+
+/** Puts the canister into a player's zone, on its way out. */
+function serve({ game }: Opened, { ball }: EnergyBallChannel, end: Direction): void {
+  ball.y = game.height * (end === Direction.UP ? 0.1 : 0.9);
+  ball.direction = end === Direction.UP ? Direction.DOWN : Direction.UP;
+}
+
+/** Both players tap each canister as often as it takes. */
+async function fill(opened: Opened, channels: readonly EnergyBallChannel[]): Promise<void> {
+  for (let charge = 0; charge < channels[0].ball.targetCount; charge++) {
+    const end = charge % 2 ? Direction.UP : Direction.DOWN;
+    for (const channel of channels) serve(opened, channel, end);
+    tapEdge(opened, end);
+    await opened.game.run(520);
+  }
+  await opened.game.run(500);
+}
+
+it('begins with one canister that waits at each end for a tap', async () => {
+  const opened = await open({});
+  const { game, state } = opened;
+  const [channel, ...others] = await begin(opened);
+  expect([others.length, channel.ball.targetCount, state.playersSession.length]).toEqual([0, 4, 3]);
+  for (let charge = 1; charge <= 4; charge++) {
+    await game.run(2500);
+    const end = channel.ball.y > game.height / 2 ? Direction.DOWN : Direction.UP;
+    expect([channel.ball.count, channel.ball.currentSpeed, Boolean(onScreen(game, 'TAP!'))]).toEqual([charge - 1, 0, true]);
+    tapEdge(opened, end);
+    await game.run(100);
+    expect([channel.ball.count, Boolean(onScreen(game, 'TAP!'))]).toEqual([charge, false]);
+  }
+  await game.run(4000);
+  expect(state.bottomDialog.filledNotches.map(({ visible }) => visible)).toEqual([true, false, false]);
+  expect((await begin(opened)).map(({ ball }) => ball.targetCount)).toEqual([4, 4, 4]);
+});
+
+it('charges all that a tap catches, and locks a zone that was tapped for nothing', async () => {
+  const opened = await open();
+  const { game, state } = opened;
+  const [left, middle, right] = await begin(opened);
+  const play = vi.spyOn(game.sound, 'play');
+  const counts = (): number[] => [left, middle, right].map(({ ball }) => ball.count);
+  right.ball.y = game.height / 2;
+  for (const channel of [left, middle]) serve(opened, channel, Direction.DOWN);
+  tapEdge(opened, Direction.DOWN);
+  expect([counts(), left.ball.currentDirection]).toEqual([[1, 1, 0], Direction.UP]);
+  expect(left.ball.currentSpeed).toBeCloseTo((game.height / 2) * (13 / 12));
+
+  // Charged a moment ago, they don't count again, and the zone is deaf for half a second.
+  await game.run(200);
+  tapEdge(opened, Direction.DOWN);
+  expect(play).toHaveBeenLastCalledWith('eb-tap-quickly');
+  await game.run(400);
+  serve(opened, right, Direction.DOWN);
+  tapEdge(opened, Direction.DOWN);
+  expect(counts()).toEqual([1, 1, 0]);
+  await game.run(150);
+  press(game, 540, game.height - 50, 1);
+  expect(counts()[2]).toBe(1);
+  // The other player's finger counts meanwhile.
+  serve(opened, left, Direction.UP);
+  press(game, 540, 50, 2);
+  expect(left.ball.count).toBe(2);
+  for (const finger of [1, 2]) release(game, 540, 50, finger);
+
+  left.ball.direction = Direction.DOWN;
+  left.ball.y = left.backplateBottomEnd - 1;
+  await game.run(50);
+  expect([left.ball.count, left.ball.currentDirection, left.ball.ventSprite.visible]).toEqual([1, Direction.UP, true]);
+  expect(state.isPlaying).toBe(true);
+});
+
+it('takes a tap before there is a round for a miss', async () => {
+  const opened = await open();
+  const { game, state } = opened;
+  tap(game, state.bottomDialog.readyButton);
+  await game.run(1000);
+  const play = vi.spyOn(game.sound, 'play');
+  tapEdge(opened, Direction.DOWN);
+  expect(play.mock.calls.map(([key]) => key)).toEqual(['eb-tap-normal', 'eb-tap-quickly']);
+  // The panel that still lies over the other zone takes its taps.
+  tapEdge(opened, Direction.UP);
+  expect(play).toHaveBeenCalledTimes(2);
+});
+
+it('is won in time by two, round after round', async () => {
+  const opened = await open(after(2));
+  const { game, state, host } = opened;
+  for (let round = 0; round < 2; round++) {
+    const channels = await begin(opened);
+    expect(channels).toHaveLength(4);
+    await fill(opened, channels);
+    expect([state.isPlaying, state.roundsCompleted]).toEqual([false, round + 1]);
+    await game.run(3500);
+  }
+  await reach(game, 'NarrativeDebriefing');
+  const { highScore } = GameController.Instance.state.getMinigameScore('game_energy_balls');
+  expect(highScore).toBeCloseTo(state.roundTimes.reduce((sum, ms) => sum + ms, 0) / 1000);
+  expect(host.grantAchievementToPlayers.mock.calls.flat().join()).toContain('kovarraEngineer');
+});
+
+it.each([
+  ['two minutes', async ({ game, state }: Opened) => {
+    state.roundTimes[0] = 119_990;
+    await game.run(1500);
+    await tapOn(game, 'CONTINUE');
+    await reach(game, 'NarrativeDebriefing');
+  }],
+  ['a race', async ({ game }: Opened) => {
+    GameController.Instance.raceController.transitionToRaceSignal.dispatch();
+    await reach(game, 'PreRace');
+  }],
+])('is ended by %s without a best time or an achievement', async (_, end) => {
+  const opened = await open();
+  await begin(opened);
+  await end(opened);
+  const { state } = GameController.Instance;
+  expect(state.getMinigameScore('game_energy_balls')).toMatchObject({ highScore: 500, wasHighScoreInLastPlay: false });
+  expect(state.getMinigamePlays('game_energy_balls')).toBe(2);
+  expect(opened.host.grantAchievementToPlayers).not.toHaveBeenCalled();
+});
