@@ -87,7 +87,7 @@ it('charges all that a tap catches, and locks a zone that was tapped for nothing
   tapEdge(opened, Direction.DOWN);
   expect(counts()).toEqual([1, 1, 0]);
   await game.run(150);
-  press(game, 540, game.height - 50, 1);
+  press(game, 540, game.height * 0.845, 1);
   expect(counts()[2]).toBe(1);
   // The other player's finger counts meanwhile.
   serve(opened, left, Direction.UP);

@@ -5,6 +5,7 @@ import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
 import { Easing } from 'engine/Easing';
+import type { Tween } from 'engine/Tween';
 import { RedeemCodeDialog } from 'games/kovarra/component/code-redeem/RedeemCodeDialog';
 import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
@@ -64,6 +65,7 @@ export class EnergyBallState extends PairGameState {
   tutorialHand!: Sprite;
   tutorialText!: Text;
   tutorialCircle!: Sprite;
+  private promptTweens: Tween[] = [];
 
   override init(): void {
     this.stateName = StateNames.GAME_ENERGY_BALLS;
@@ -243,15 +245,18 @@ export class EnergyBallState extends PairGameState {
     this.tutorialText = this.add.existing(new Text(game, width / 2, height / 2, LocalizationManager.Instance.text('energy_balls.tap'), {
       ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_LARGE,
     }));
-    game.tweens.to(this.tutorialText, { scale: 1.25 }, { duration: 500, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
     this.tutorialCircle = this.add.existing(new Sprite(game, width / 2, height / 2, 'eb-tutorial-circle'));
     this.tutorialCircle.scale.set((width * 0.25) / this.tutorialCircle.naturalWidth);
-    game.tweens.to(this.tutorialCircle, { angle: 360 }, { duration: 3000, repeat: Infinity });
+    this.promptTweens = [
+      game.tweens.to(this.tutorialText, { scale: 1.25 }, { duration: 500, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity }),
+      game.tweens.to(this.tutorialCircle, { angle: 360 }, { duration: 3000, repeat: Infinity }),
+    ];
     for (const part of [this.tutorialHand, this.tutorialText, this.tutorialCircle]) part.anchor.set(0.5);
     this.showPrompt(false);
   }
 
   private showPrompt(visible: boolean): void {
     for (const part of [this.tutorialHand, this.tutorialText, this.tutorialCircle]) part.visible = visible;
+    for (const tween of this.promptTweens) if (visible) tween.resume(); else tween.pause();
   }
 }

@@ -6,6 +6,9 @@ import { Rectangle } from 'engine/geometry';
 import type { TapZoneFX } from 'games/kovarra/minigame/energy-balls/TapZoneFX';
 import { playThrough } from 'games/kovarra/state/sequence';
 
+/** Up to the upper bracket, in shares of the screen's height from the player's edge. */
+const REACH = 0.165;
+
 /** The bar along a player's edge. It is deaf for a moment after a tap that charged nothing. */
 export class TapZone extends Group {
   static readonly LOCKOUT_TIME_MS = 500;
@@ -23,6 +26,10 @@ export class TapZone extends Group {
     this.backplate.x = this.backplate.width / 2;
     this.backplate.y = this.backplate.height / 2;
     this.backplate.inputEnabled = true;
+    // People tap the canister itself, which may still be above the bar.
+    const { naturalWidth, naturalHeight, scale } = this.backplate;
+    const reach = (game.height * REACH) / scale.y;
+    this.backplate.hitArea = new Rectangle(naturalWidth / -2, naturalHeight / 2 - reach, naturalWidth, reach);
     this.backplate.events.onPress.add(() => {
       if (game.time.now > this.lastLockTime + TapZone.LOCKOUT_TIME_MS) this.onTappedSignal.dispatch();
     });
