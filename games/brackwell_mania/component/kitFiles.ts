@@ -47,6 +47,14 @@ const IMAGES = {
   'ui-top-panel': 'common/ui-top-panel',
   'ui-bottom-panel': 'common/ui-bottom-panel.jpg',
   arrow_large: 'common/arrow_large',
+  'generic-header': 'common/generic-header',
+  logo: 'common/logo',
+  'close-game-btn': 'common/exit-button',
+  'cut-scene-lights-back': 'cutscene/lights_back',
+  'cut-scene-lights-front': 'cutscene/lights_front',
+  'cut-scene-lights-strip': 'cutscene/lights_strip',
+  'cut-scene-text-box-top': 'cutscene/textbox_top',
+  'cut-scene-text-box-middle': 'cutscene/textbox_middle',
 } as const;
 
 const SHEETS = {
@@ -87,4 +95,7 @@ export const DIALOG_KEYS: readonly KitKey[] = [
 export const CONFIRMATION_KEYS: readonly KitKey[] = [...DIALOG_KEYS, 'banner-header', 'banner-footer', 'big-btn-lights'];
 export const PASS_KEYS: readonly KitKey[] = ['tiling-bar', 'next-button', 'phone', 'left-figure', 'right-figure'];
 export const TIMER_KEYS: readonly KitKey[] = ['timerbar-frame-tile', 'timerbar-timer', 'timerbar-icon'];
+export const FOOTLIGHTS_KEYS: readonly KitKey[] = [
+  'cut-scene-lights-back', 'cut-scene-lights-front', 'cut-scene-lights-strip', 'prompt-arrow',
+];
 export const SNATCH_KEYS: readonly KitKey[] = ['snatch-radialfx', 'snatch-star-pink', 'snatch-star-blue', 'snatch-star-green'];
