@@ -52,7 +52,9 @@ export class RaceInterruptDialog extends BasicSpaceDialog {
     this.button.top = reward.bottom + margin;
     content.add(this.button);
     this.onButtonClickedSignal = this.button.onButtonClickedSignal;
-    this.resizeBackground();
+    // On a tablet the plate would be higher than the screen.
+    const room = (height * 0.98 - content.height) / 2;
+    this.resizeBackground(true, Math.max(0.02, Math.min(0.075, room / height)));
   }
 
   /** The red light behind it shows through. */
