@@ -44,3 +44,26 @@ test('a code found in the queue makes the rocket faster, but only once', async (
   await game.reach('Hub');
   expect(await game.saved()).toMatchObject({ _redeemedCodes: [NEW, OTHER], _shipBonusParts: 1, _shipPendingBonusParts: 1 });
 });
+
+test('a code can be entered over a minigame, which then goes on', async ({ open }) => {
+  const played = { _minigamePlays: { game_pipes: 1 }, _minigameScores: [{ gameName: 'game_pipes', highScore: 50, currentScore: 50 }] };
+  const game = await open('kovarra', { party: ['Ada', 'Ben'], saved: { ...saved, ...played }, state: 'game_pipes' });
+  await game.find('Code');
+  await game.run(1000);
+  await game.tap('Code');
+  await game.run(700);
+  await type(game, NEW);
+  await game.run(1300);
+  await game.tap('NEXT');
+  await game.run(600);
+  await game.tap('Code');
+  await game.find('1 / 20');
+  await game.run(700);
+  await game.tap('BACK');
+  for (let player = 0; player < 2; player++) {
+    await game.run(700);
+    await game.tap('READY');
+  }
+  await game.run(1500);
+  expect(await game.inSight()).not.toContain('Code');
+});

@@ -9,7 +9,7 @@ import type { EngineSignal } from 'engine/EngineSignal';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/kovarra/Game';
 import { YELLOW } from 'games/kovarra/minigame/memory/colours';
-import { panelFontSize, panelHeight } from 'games/kovarra/minigame/memory/launchPanelSize';
+import { panelFontSize, panelHeight, panelScale } from 'games/kovarra/minigame/memory/launchPanelSize';
 import { MemoryInputButton } from 'games/kovarra/minigame/memory/MemoryInputButton';
 import { type MemoryInput, PowerButtonPanel, RoundToggle, SlidingToggle } from 'games/kovarra/minigame/memory/MemoryInputs';
 
@@ -37,7 +37,7 @@ export class LaunchPanel extends Group {
     this.countdown = this.createTopPanel();
     this.createThrustersToggles();
     this.createBottomPanel();
-    const scale = height / this.fullHeight;
+    const scale = panelScale(game);
     this.panel.scale.set(scale);
     this.panel.x = (width * (1 - scale)) / 2;
   }

@@ -17,6 +17,7 @@ import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import { GREEN, RED, tintOf, YELLOW } from 'games/kovarra/minigame/memory/colours';
 import { Intro } from 'games/kovarra/minigame/memory/Intro';
 import { LaunchPanel } from 'games/kovarra/minigame/memory/LaunchPanel';
+import { panelScale } from 'games/kovarra/minigame/memory/launchPanelSize';
 import { MemoryGameLogic } from 'games/kovarra/minigame/memory/MemoryGameLogic';
 import { MemoryInputButton } from 'games/kovarra/minigame/memory/MemoryInputButton';
 import type { MemoryInput } from 'games/kovarra/minigame/memory/MemoryInputs';
@@ -211,7 +212,7 @@ export class MemoryGameState extends SpaceGameBaseState {
     target.tint = tintOf(isCorrect ? GREEN : RED);
     target.visible = true;
     tweens.to(target, { angle: 360 }, { duration: 1200, repeat: 2 });
-    tweens.to(target, { scale: 1.2 }, { duration: 300, yoyo: true, repeat: 4 });
+    tweens.to(target, { scale: 1.2 * panelScale(this.game) }, { duration: 300, yoyo: true, repeat: 4 });
     this.sound.play(this.soundKeys.get(inputButton.inputId)!);
     if (isCorrect) this.celebrate(x, y);
     else this.warn();
@@ -319,7 +320,7 @@ export class MemoryGameState extends SpaceGameBaseState {
   }
 
   private fitTarget(): void {
-    const size = this.game.width * 0.3;
+    const size = this.game.width * 0.3 * panelScale(this.game);
     scaleToBounds(this.inputTargetImage, size, size);
   }
 }

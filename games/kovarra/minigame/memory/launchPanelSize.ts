@@ -9,3 +9,6 @@ export const panelHeight = ({ width, height }: EngineGame): number => Math.max(h
 
 /** Squarer screens have smaller texts already; together with the whole panel they would shrink twice. */
 export const panelFontSize = (size: number): number => (size * TextUtil.fontSizeModifier) / PHONE_FONT_MODIFIER;
+
+/** How large the panel is shown: 1 on phones. */
+export const panelScale = (game: EngineGame): number => game.height / panelHeight(game);
