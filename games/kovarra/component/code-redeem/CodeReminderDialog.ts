@@ -36,7 +36,8 @@ export class CodeReminderDialog extends BasicSpaceDialog {
       top = part.bottom + height * 0.015;
       this.content.add(part);
     }
-    this.resizeBackground(true, 0.03);
+    // On low screens, what the plate's hem needs.
+    this.resizeBackground(true, Math.max(0.03, (width * 0.065) / height));
   }
 
   /** Until OK can be pressed, or the screen ends. */

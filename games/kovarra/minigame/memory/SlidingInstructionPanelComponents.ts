@@ -41,7 +41,8 @@ class TextColumn extends Group {
     this.lines.forEach((line, index) => {
       line.fontSize = this.sizes[index];
       line.text = texts[index];
-      if (!line.wrapWidth) TextUtil.scaleDownSingleLineTextToWidth(line, this.game.width * 0.9);
+      // Also where it wraps: a long name is a single word.
+      TextUtil.scaleDownSingleLineTextToWidth(line, this.game.width * 0.94);
     });
     const height = (): number => this.lines.reduce((sum, line) => sum + line.height, 0);
     while (height() > this.mostHeight) for (const line of this.lines) line.fontSize--;
