@@ -1,0 +1,59 @@
+import type { Hands } from 'corvail-common/testing/Hands';
+import type {} from 'engine/forScripts';
+import { playByHand } from '../hands';
+import { expect, test, type Play } from '../play';
+
+interface Saved {
+  _minigamePlays: Record<string, number>;
+  _minigameScores: readonly { gameName: string; currentScore: number }[];
+}
+
+const REPAIRS = /^game_relay_(locks|scanner|switches|wrench)$/;
+
+const current = (game: Play): Promise<string> => game.frame.evaluate(() => __GAME__.state.currentKey ?? '');
+
+/** Whoever has the phone repairs what he can; all others only press on. */
+async function playRelay(game: Play, hands: Hands): Promise<void> {
+  for (let key = await current(game); key !== 'game_relay_outro'; key = await current(game)) {
+    const aim = (await game.see(/^(READY|DONE|OK)$/)) ?? (await game.see('switches-buttons')) ?? { x: 540, y: 1100 };
+    // Where it stood: dialogs also leave by themselves.
+    await hands.tap({ x: aim.x, y: aim.y });
+    await hands.wait(300);
+  }
+}
+
+for (const party of [['Ada', 'Ben'], ['Ada', 'Ben', 'Cleo']]) {
+  test(`${party.length} players pass the phone until the time is up`, async ({ open }) => {
+    test.slow();
+    const game = await open('kovarra', { party, state: 'game_relay' });
+    await game.run(1200);
+    await game.tap('START');
+    await game.reach(REPAIRS);
+    await playByHand(game, 3, (hands) => playRelay(game, hands));
+    await game.find(/You completed \d+\/\d+ repairs/);
+    await game.run(1200);
+    await game.tap('OK');
+    await game.reach('NarrativeDebriefing');
+    const { _minigamePlays: plays, _minigameScores: scores } = await game.saved<Saved>();
+    const turns = Object.entries(plays).filter(([key]) => REPAIRS.test(key)).reduce((sum, [, count]) => sum + count, 0);
+    expect(plays.game_relay).toBe(1);
+    // Each takes 20 s at most.
+    expect(turns).toBeGreaterThanOrEqual(party.length === 2 ? 3 : 4);
+    expect(scores).toContainEqual(expect.objectContaining({ gameName: 'game_relay' }));
+  });
+}
+
+test('a race during a result takes the repairs along', async ({ open, page }) => {
+  // In the one queue from which the installation can be seen.
+  const saved = { _isSpaceRaceUnlocked: true, _queueType: 0 };
+  const game = await open('kovarra', { party: ['Ada', 'Ben'], resort: 'tollinWorld', state: 'game_relay', saved });
+  await game.run(1200);
+  await game.tap('START');
+  await game.reach(REPAIRS);
+  await game.run(6000);
+  await game.find(/^Not fast enough/);
+  await page.evaluate(() => host.announceRace(3, 20));
+  // It is due by the page's clock.
+  await expect.poll(() => current(game), { timeout: 20_000 }).toBe('PreRace');
+  expect((await game.saved<Saved>())._minigamePlays.game_relay).toBe(1);
+});
