@@ -38,9 +38,11 @@ export class TimedSpaceDialog extends BasicSpaceButtonDialog {
     this.countdownRefreshRef = setInterval(() => this.refreshCountdownText(), REDRAW_MS);
     this.refreshCountdownText();
     if (!skippable) button.destroy();
-    this.resizeBackground();
 
     this.codeButton = this.slidingGroup.add(new CodeButton(game, shutdownSignal));
+    const room = backplate.width * CODE_BUTTON.top + this.codeButton.height;
+    // Long names begin further left than the button ends.
+    this.resizeBackground(true, Math.max(0.075, room / game.height));
     this.codeButton.left = backplate.left + backplate.width * CODE_BUTTON.left;
     this.codeButton.top = backplate.top + backplate.width * CODE_BUTTON.top;
     this.codeButton.toggleCodeScreen.add(this.onCodeScreenToggled, this);

@@ -203,6 +203,8 @@ export class WrenchGameState extends RelayGameState {
       ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_EXTRA_LARGE,
     }));
     this.findText.anchor.set(0.5);
+    // Squarer screens end above the sign's lower edge.
+    this.findText.bottom = Math.min(this.findText.bottom, height);
     this.findText.alpha = 0;
     this.clue = this.addCentred('clue1', width / 2, height * CLUE_Y);
     scaleToSingleBound(this.clue, this.cluePanel.width);
