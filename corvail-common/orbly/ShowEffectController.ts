@@ -29,6 +29,14 @@ export class ShowEffectController {
   init(): void {
     console.log('[ShowEffectController] init()');
     for (const [event, result] of OUTCOMES) this.subscribe(event, result);
+    this.openSession();
+    // The host reports successes only to games that listen to this one too.
+    tellHost(() => OrblyAPI.subscribeToEvent(OrblyAPI.KBeacon.events.SHOW_CONTROL_EFFECT_IN_RANGE, () => {}));
+    console.log('[ShowEffectController] init() complete');
+  }
+
+  /** `init` does this; again only after a `shutdown` that turned out not to be the end. */
+  openSession(): void {
     startHostCall(() => OrblyAPI.KBeacon.sessionInit()).then(
       (answer) => console.log(`OrblyAPI.KBeacon.sessionInit successfully called:\n${asJson(answer)}`),
       (error) => {
@@ -36,9 +44,6 @@ export class ShowEffectController {
         this.isInitializeFailed = true;
       },
     );
-    // The host reports successes only to games that listen to this one too.
-    tellHost(() => OrblyAPI.subscribeToEvent(OrblyAPI.KBeacon.events.SHOW_CONTROL_EFFECT_IN_RANGE, () => {}));
-    console.log('[ShowEffectController] init() complete');
   }
 
   shutdown(): void {

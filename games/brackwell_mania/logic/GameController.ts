@@ -67,6 +67,8 @@ export class GameController {
   numPlaysOfLastExitReminder = 0;
   /** The stage that the hub has announced in this run. */
   private _currentForcedProgressionRound?: number;
+  private isVisitOver = false;
+  private closing?: Promise<void>;
   private readonly hostReady: Promise<void>;
 
   static get Instance(): GameController {
@@ -223,18 +225,22 @@ export class GameController {
     state.save();
   }
 
+  /** The party has done all that there was to do: its record is cleared, and the end of the queue is no news any more. */
+  endVisit(): void {
+    this.isVisitOver = true;
+    this.state.clear();
+  }
+
   /** Counts once. */
   onExitBeaconTriggered(): void {
-    if (this.state.exitTriggered) return;
+    if (this.isVisitOver || this.state.exitTriggered) return;
     this.state.exitTriggered = true;
     this.onExitTriggeredSignal.dispatch();
   }
 
-  /** Rejects when the host refuses; the installation then listens again. */
-  async closeGame(): Promise<void> {
-    await BKMAnalyticsManager.Instance.onFullGameTime(false);
-    this.showEffectController.shutdown();
-    await callHost(() => OrblyAPI.closeGame());
+  /** Rejects when the host refuses; the installation then listens again. While one closing is under way there is no second. */
+  closeGame(): Promise<void> {
+    return (this.closing ??= this.close().finally(() => (this.closing = undefined)));
   }
 
   calculateDefaultTextSizes(width: number, height: number): void {
@@ -243,6 +249,17 @@ export class GameController {
     Game.FONT_SIZE_LARGE = TextUtil.getFontSize(width, 40);
     Game.FONT_SIZE_MEDIUM = TextUtil.getFontSize(width, 20);
     Game.FONT_SIZE_SMALL = TextUtil.getFontSize(width, 10);
+  }
+
+  private async close(): Promise<void> {
+    await BKMAnalyticsManager.Instance.onFullGameTime(false);
+    this.showEffectController.shutdown();
+    try {
+      await callHost(() => OrblyAPI.closeGame());
+    } catch (error) {
+      this.showEffectController.openSession();
+      throw error;
+    }
   }
 
   private quotaPerPerson(key: string): number {
