@@ -40,10 +40,10 @@ export abstract class SpeechPanel extends Group {
     await textField.typewriter(this.TYPEWRITER_DELAY, 'typewriter_loop');
   }
 
-  /** Shows the arrow until the panel is pressed. */
-  async waitForTap(): Promise<void> {
+  /** Shows the arrow until the panel is pressed, or what else counts as its press. */
+  async waitForTap(otherPress?: Promise<unknown>): Promise<void> {
     this.prompt.visible = true;
-    await PromiseUtil.signal(this.events.onChildPress);
+    await Promise.race([PromiseUtil.signal(this.events.onChildPress), otherPress].filter(Boolean));
     this.prompt.visible = false;
   }
 

@@ -6,6 +6,6 @@ import type { CancelSignal } from 'corvail-common/util/PromiseUtil';
 export async function sayLine(dialog: SpeechPanel, text: string, shutdownSignal?: CancelSignal): Promise<void> {
   await dialog.show();
   await dialog.writeMessage(text);
-  await Promise.race([dialog.waitForTap(), PromiseUtil.signal(dialog.game.input.onPress, shutdownSignal)]);
+  await dialog.waitForTap(PromiseUtil.signal(dialog.game.input.onPress, shutdownSignal));
   await dialog.hide();
 }

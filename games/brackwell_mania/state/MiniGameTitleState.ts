@@ -1,3 +1,4 @@
+import { GameController } from 'games/brackwell_mania/logic/GameController';
 import { StateNames } from 'games/brackwell_mania/StateNames';
 import { BrackwellBaseState } from 'games/brackwell_mania/state/BrackwellBaseState';
 import { showPlainly } from 'games/brackwell_mania/state/showPlainly';
@@ -6,6 +7,6 @@ import { showPlainly } from 'games/brackwell_mania/state/showPlainly';
 export class MiniGameTitleState extends BrackwellBaseState {
   override create(): void {
     void super.create();
-    showPlainly(this, 'OK', () => void this.fadeToState(StateNames.HUB));
+    showPlainly(this, 'PLAY', () => void this.fadeToState(GameController.Instance.currentGameState ?? StateNames.HUB));
   }
 }
