@@ -1,8 +1,13 @@
+import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { Easing } from 'engine/Easing';
+import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { Easing, type EasingFunction } from 'engine/Easing';
 import { EngineSignal } from 'engine/EngineSignal';
 import { Group } from 'engine/display/Group';
-import type { Tween } from 'engine/Tween';
+import { Sprite } from 'engine/display/Sprite';
+import { Text, type TextStyle } from 'engine/display/Text';
+import { ArrowButton } from 'games/kovarra/component/button/ArrowButton';
+import { Game } from 'games/kovarra/Game';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 
 const SLIDE_MS = 300;
@@ -26,8 +31,7 @@ export class CutsceneScreen extends Group {
   button?: PageButton;
 
   async show(): Promise<void> {
-    this.game.tweens.from(this, { alpha: 0 }, { duration: SLIDE_MS });
-    await PromiseUtil.tween2(this.slide({ x: 0 }));
+    await this.slideIn();
     if (this.cutsceneName) {
       KVAnalyticsManager.Instance.trackState('content/game/inqueue/outro/cutscene', `Outro${this.cutsceneName}`, {
         [KVAnalyticsManager.CUTSCENE]: this.cutsceneName,
@@ -40,7 +44,7 @@ export class CutsceneScreen extends Group {
     this.button?.onButtonClickedSignal.removeAll();
     await this.button?.hide();
     this.game.tweens.to(this, { alpha: 0 }, { duration: SLIDE_MS });
-    await PromiseUtil.tween2(this.slide({ right: 0 }));
+    await PromiseUtil.tween2(this.game.tweens.to(this, { right: 0 }, { duration: SLIDE_MS, easing: Easing.Sine.InOut }));
   }
 
   override destroy(): void {
@@ -49,13 +53,43 @@ export class CutsceneScreen extends Group {
     super.destroy();
   }
 
+  protected async slideIn(x = 0, easing: EasingFunction = Easing.Sine.InOut): Promise<void> {
+    this.game.tweens.from(this, { alpha: 0 }, { duration: SLIDE_MS });
+    await PromiseUtil.tween2(this.game.tweens.to(this, { x }, { duration: SLIDE_MS, easing }));
+  }
+
   /** The button's next click is the page's. */
   protected async showButton(): Promise<void> {
     await this.button?.show();
     this.button?.onButtonClickedSignal.addOnce(() => this.onButtonClickedSignal.dispatch());
   }
 
-  private slide(values: { x: number } | { right: number }): Tween {
-    return this.game.tweens.to(this, values, { duration: SLIDE_MS, easing: Easing.Sine.InOut });
+  /** Large and white, unless the style says otherwise, and placed by the middle of its upper edge. */
+  protected addText(text: string, style: TextStyle = {}): Text {
+    const label = this.add(new Text(this.game, 0, 0, text, {
+      ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_LARGE, align: 'center', ...style,
+    }));
+    label.anchor.set(0.5, 0);
+    return label;
+  }
+
+  protected addPhrase(key: string, style?: TextStyle): Text {
+    return this.addText(LocalizationManager.Instance.text(key), style);
+  }
+
+  /** As large as the box allows, and placed by its middle. */
+  protected addPicture(key: string, maxWidth: number, maxHeight: number): Sprite {
+    const picture = this.add(new Sprite(this.game, 0, 0, key));
+    picture.anchor.set(0.5);
+    scaleToBounds(picture, maxWidth, maxHeight);
+    return picture;
+  }
+
+  /** The page's button: a wide one for a thumb at the lower right. */
+  protected addArrowButton(key = 'buttons.next'): ArrowButton {
+    const button = this.add(new ArrowButton(this.game, key, true, Game.FONT_SIZE_LARGE));
+    button.scale.set((this.game.width * 0.7) / button.naturalWidth);
+    this.button = button;
+    return button;
   }
 }

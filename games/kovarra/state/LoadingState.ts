@@ -97,11 +97,9 @@ export class LoadingState extends BaseState {
   /** Fetches the first screen's code and files while the host gathers the party. */
   private async fetchAhead(): Promise<void> {
     const screen = states[this.firstScreen]();
-    if (this.firstScreen === StateNames.HUB) {
-      const { loadHub } = await import('games/kovarra/component/hub/loadHub');
-      loadHub(this.load);
-      this.load.start();
-    }
+    if (this.firstScreen === StateNames.HUB) (await import('games/kovarra/component/hub/loadHub')).loadHub(this.load);
+    else (await import('games/kovarra/intro/loadIntro')).loadIntro(this.load);
+    this.load.start();
     await screen;
   }
 

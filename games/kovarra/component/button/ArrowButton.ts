@@ -53,13 +53,14 @@ export class ArrowButton extends SpaceButton {
     text.fixedSize = !customScale;
     text.anchor.set(facingRight ? 1 : 0, 0.5);
     text.x = (circle.width / 2 + width * 0.02) * (facingRight ? -1 : 1);
+    this.lengthenLine(Math.abs(text.x) + text.width + width * 0.03 - line.width);
 
     this.circleScale = { x: circle.scale.x, y: circle.scale.y };
     this.lineScale = { x: line.scale.x, y: line.scale.y };
     game.tweens.to(circle, { angle: 360 }, { duration: SPIN_MS, repeat: Infinity });
     arrow.x = -circle.width * 0.1;
     game.tweens.to(arrow, { x: circle.width * 0.1 }, { duration: BOB_MS, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
-    this.events.onChildRelease.add(() => this.click());
+    this.events.onChildRelease.add(this.press);
     this.keepSize();
     this.reset();
   }
@@ -69,7 +70,7 @@ export class ArrowButton extends SpaceButton {
     const { tweens } = this.game;
     const fade = tweens.to(this.text, { alpha: 1 }, { duration: ms * 0.6 });
     fade.chain(this.flicker(this.text, ms * 0.1));
-    return this.becomeLive(this.all([
+    return this.arrive(ms, this.all([
       fade,
       tweens.to(this.arrow, { alpha: 1 }, { duration: ms * 0.5 }),
       tweens.to(this.circle.scale, this.circleScale, { duration: ms, easing: Easing.Back.Out }),
@@ -78,7 +79,6 @@ export class ArrowButton extends SpaceButton {
   }
 
   override async hide(ms = ArrowButton.ANIMATION_DURATION): Promise<boolean> {
-    this.isLive = false;
     const { tweens } = this.game;
     return this.leave(this.all([
       tweens.to(this.text, { alpha: 0 }, { duration: ms * 0.5 }),
@@ -95,6 +95,13 @@ export class ArrowButton extends SpaceButton {
     this.line.scale.set(0);
   }
 
+  /** By a second piece over the first one's round end: stretched, the end would be no circle. */
+  private lengthenLine(missing: number): void {
+    if (missing <= 0) return;
+    const piece = this.line.add(new Sprite(this.game, -missing / this.line.scale.x, 0, 'next-line'));
+    piece.anchor.set(1, 0.5);
+  }
+
   /** An empty frame as large as the whole button, so that it can be placed before it has grown. */
   private keepSize(): void {
     const { left, top, width, height } = this;
@@ -104,7 +111,7 @@ export class ArrowButton extends SpaceButton {
   }
 
   /** A button that its owner hides at once leaves without a sound. */
-  private click(): void {
+  protected override click(): void {
     this.onButtonClickedSignal.dispatch();
     if (this.exists && this.isLive) this.game.sound.play('cta-button');
   }

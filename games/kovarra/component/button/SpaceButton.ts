@@ -6,9 +6,17 @@ import type { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
 import type { Tween } from 'engine/Tween';
 
-/** A button that comes and goes. It is live, and takes presses at all, from the end of `show` to the start of `hide`. */
+/** The part of its arrival after which a button looks complete: whoever presses then means it. */
+const LOOKS_COMPLETE = 0.6;
+
+/**
+ * A button that comes and goes. It is live from the end of `show` to the start of `hide`. A press shortly before, when it
+ * looks complete already, counts as soon as it is live.
+ */
 export abstract class SpaceButton extends Group {
   readonly onButtonClickedSignal = new EngineSignal<[]>();
+  private isArriving = false;
+  private isPressedEarly = false;
 
   constructor(game: EngineGame, protected shutdownSignal?: CancelSignal) {
     super(game);
@@ -28,6 +36,8 @@ export abstract class SpaceButton extends Group {
     super.destroy();
   }
 
+  protected abstract click(): void;
+
   protected get isLive(): boolean {
     return !this.ignoresInput;
   }
@@ -42,22 +52,31 @@ export abstract class SpaceButton extends Group {
     return this.add(part);
   }
 
-  /** For buttons that answer as soon as they are pressed. */
-  protected clickOnPress(): void {
-    this.events.onChildPress.add(() => {
-      this.game.sound.play('cta-button');
-      this.onButtonClickedSignal.dispatch();
-    });
-  }
+  /** For the button's own listener. */
+  protected readonly press = (): void => {
+    if (this.isArriving) this.isPressedEarly = true;
+    else this.click();
+  };
 
-  /** Also makes the button live when the screen has ended. */
-  protected async becomeLive(arrival: Promise<unknown>): Promise<boolean> {
+  /** Also makes the button live when the screen has ended, but not when it is to leave again. */
+  protected async arrive(ms: number, arrival: Promise<unknown>): Promise<boolean> {
+    const { time } = this.game;
+    this.isArriving = true;
+    this.isPressedEarly = false;
+    const complete = time.once(ms * LOOKS_COMPLETE, () => (this.isLive = this.isArriving));
     const isComplete = await completed(arrival);
+    time.remove(complete);
+    if (!this.isArriving) return isComplete;
+    this.isArriving = false;
     this.isLive = true;
+    // In the next step: whoever awaits the arrival listens only then.
+    if (this.isPressedEarly) time.once(0, () => this.exists && this.isLive && this.click());
     return isComplete;
   }
 
   protected async leave(departure: Promise<unknown>): Promise<boolean> {
+    this.isArriving = false;
+    this.isLive = false;
     return completed(departure);
   }
 

@@ -49,6 +49,19 @@ it.each(BUTTONS)('the %s button counts presses from its arrival to its leaving, 
   expect(looks[1]).toEqual(looks[0]);
 });
 
+it.each(BUTTONS)('the %s button keeps a press for which it looked complete until it is live', async (_, make) => {
+  const button = make();
+  button.x = game.width / 2;
+  button.y = game.height / 2;
+  const clicked = vi.fn();
+  void button.show(500).then(() => button.onButtonClickedSignal.add(clicked));
+  await game.run(400);
+  tap(game, button);
+  tap(game, button);
+  await game.run(200);
+  expect(clicked).toHaveBeenCalledTimes(1);
+});
+
 it.each(BUTTONS)('the %s button says that the screen ended while it came', async (_, make) => {
   const shutdown = new EngineSignal<[]>();
   const shown = make(shutdown).show();
