@@ -153,6 +153,8 @@ export class LoadInstruction extends CutsceneScreen {
   async showTitleText(text: string): Promise<void> {
     const { titleText: title } = this;
     title.text = text;
+    title.wrapWidth = 0;
+    TextUtil.scaleDownSingleLineTextToWidth(title, this.game.width * 0.9);
     title.x = this.logo.x;
     title.alpha = 0;
     title.top = this.logoBottom;
