@@ -7,7 +7,7 @@ import { launchKovarra, onScreen, reach, tapOn, type Launch } from 'games/kovarr
 let launched: Launch;
 
 async function openIntro(options: LaunchOptions = {}): Promise<void> {
-  launched = launchKovarra({ pictures: true, ...options });
+  launched = launchKovarra(options);
   await reach(launched.game, 'Intro');
   launched.host.analyticsStateLog.mockClear();
   launched.host.analyticsActionObjectLog.mockClear();

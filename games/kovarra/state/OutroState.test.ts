@@ -1,0 +1,69 @@
+import { expect, it, vi } from 'vitest';
+import type { LaunchOptions } from 'corvail-common/testing/launch';
+import { LoadInstruction } from 'games/kovarra/component/outro/LoadInstruction';
+import { dealRoles } from 'games/kovarra/component/outro/roles';
+import { GameController } from 'games/kovarra/logic/GameController';
+import type { OutroState } from 'games/kovarra/state/OutroState';
+import { launchKovarra, onScreen, reach, tapOn, type Launch } from 'games/kovarra/testing';
+
+const secondQueue = { resort: 'tollinWorld', saved: { _ftueCompleted: true, _queueType: 1 } };
+
+async function openOutro(options: LaunchOptions): Promise<Launch> {
+  const launched = launchKovarra({ state: 'Outro', ...options });
+  await reach(launched.game, 'Outro');
+  return launched;
+}
+
+/** Waits for the text, lets it arrive, and taps it. */
+async function tapWhenThere({ game }: Launch, name: string): Promise<void> {
+  for (let time = 0; !onScreen(game, name); time += 100) {
+    if (time > 15_000) throw new Error(`${name} never came`);
+    await game.run(100);
+  }
+  await game.run(600);
+  await tapOn(game, name);
+  await game.run(900);
+}
+
+it('deals every role once before one comes again', () => {
+  const roles = dealRoles(6, { shuffle: (list) => list }).map(({ title }) => title);
+  expect([new Set(roles.slice(0, 5)).size, roles.length, roles[5]]).toEqual([5, 6, roles[0]]);
+});
+
+it('gives each of six players a role, and asks a host again that doesn\'t close the game', async () => {
+  const party = ['A', 'Bo', 'Cleo', 'Dan', 'Eve', 'A name that nobody could ever break'];
+  const launched = await openOutro({ party, saved: { _ftueCompleted: true }, host: { closeGame: () => new Promise(() => {}) } });
+  const { game, host } = launched;
+  expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _hasMerged: true });
+  for (let page = 0; page < 2 + party.length; page++) {
+    await tapWhenThere(launched, 'NEXT');
+  }
+  await tapWhenThere(launched, 'QUIT');
+  expect(GameController.Instance.state.ftueCompleted).toBe(false);
+  expect(host.closeGame).toHaveBeenCalledTimes(1);
+  const saves = host.gameStateSave.mock.calls.length;
+  await game.run(2000);
+  await tapOn(game, 'QUIT');
+  await game.run(100);
+  expect([host.closeGame.mock.calls.length, host.gameStateSave.mock.calls.length]).toEqual([2, saves]);
+});
+
+it.each([
+  ['while the party watches', 3000],
+  ['before the ring is there', 0],
+])('offers the race once five minutes have passed: %s', async (_, watched) => {
+  const launched = await openOutro(secondQueue);
+  const { game, host } = launched;
+  await tapWhenThere(launched, 'NEXT');
+  while (!onScreen(game, /T-5:00$/)) await game.run(20);
+  await game.run(watched);
+  const page = (game.state.current as OutroState).gameGroup!.children.find((child) => child instanceof LoadInstruction)!;
+  expect(page.countGroup !== undefined).toBe(watched > 0);
+  vi.spyOn(Date, 'now').mockReturnValue(page.startTimerTime + LoadInstruction.WAIT_FOR_CONTINUE_MS - 400);
+  page.onTimeUpdate();
+  await game.run(3000);
+  expect([onScreen(game, 'QUIT'), page.countGroup?.exists ?? false]).toEqual([undefined, false]);
+  await tapOn(game, 'CONTINUE');
+  await reach(game, 'PreRace');
+  expect(host.closeGame).not.toHaveBeenCalled();
+});
