@@ -54,7 +54,7 @@ it('reminds the party until it presses OK', async () => {
   let answers = 0;
   dialog.onButtonClickedSignal.add(() => answers++);
   void dialog.show();
-  await game.run(650);
+  await game.run(550);
   await tapOn(game, 'OK', 300);
   expect(answers).toBe(0);
   await tapOn(game, 'OK', 100);
