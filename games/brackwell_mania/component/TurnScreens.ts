@@ -25,8 +25,8 @@ export class TurnScreens extends Group {
   readonly topBar: MessageBar;
   readonly bottomBar: MessageBar;
   readonly readyButton: TextArrowButton;
+  readonly passAndPlay: PassAndPlayShowable;
   private readonly headerBar: HeaderBar;
-  private readonly passAndPlay: PassAndPlayShowable;
 
   /** The picture has its place and size; what it explains stands above and below it. */
   constructor(game: EngineGame, private readonly curtain: Curtain, topText = '', bottomText = '', private readonly picture: Sprite | null = null) {
@@ -60,8 +60,15 @@ export class TurnScreens extends Group {
     await this.passAndPlay.hide();
   }
 
-  /** Opens the curtain in the end. The upper bar may stay for the turn. */
+  /** Opens the curtain in the end. The upper bar may stay for the turn, at the top of the screen. */
   async instruct(keepsTopBar = false): Promise<void> {
+    await this.explain();
+    await this.leave(keepsTopBar);
+    void this.curtain.hide();
+  }
+
+  /** Until the player is ready: all of it still stands there then. */
+  async explain(): Promise<void> {
     const { tweens, height } = this.game;
     await this.closeCurtain();
     const { picture } = this;
@@ -74,12 +81,17 @@ export class TurnScreens extends Group {
     if (picture) slides.push(this.fade(picture, 1, SLIDE.duration));
     await allOf(slides);
     await this.ready();
+  }
 
-    const leaving = [tweens.to(this.headerBar, { bottom: 0 }, SLIDE), tweens.to(this.bottomBar, { top: height }, SLIDE)];
-    if (!keepsTopBar) leaving.push(tweens.to(this.topBar, { bottom: 0 }, SLIDE));
+  async leave(keepsTopBar = false): Promise<void> {
+    const { game: { tweens, height }, picture } = this;
+    const leaving = [
+      tweens.to(this.headerBar, { bottom: 0 }, SLIDE),
+      tweens.to(this.topBar, keepsTopBar ? { top: height * GAP } : { bottom: 0 }, SLIDE),
+      tweens.to(this.bottomBar, { top: height }, SLIDE),
+    ];
     if (picture) leaving.push(this.fade(picture, 0, FADE_MS));
     await allOf(leaving);
-    void this.curtain.hide();
   }
 
   /** Shows the button until it is pressed. It takes no press on its way out. */
