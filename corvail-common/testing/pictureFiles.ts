@@ -1,8 +1,15 @@
-import { readCatalogue, type Entry } from 'tools/art/catalogue';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { assetsFolder, readCatalogue } from 'tools/art/catalogue';
 
 interface Size {
   w: number;
   h: number;
+}
+
+interface Drawing {
+  name: string;
+  svg: string;
 }
 
 /** A picture without pixels, and where its frames are: all in one row. */
@@ -11,13 +18,15 @@ interface Row {
   frames: { filename: string; frame: Size & { x: number; y: number } }[];
 }
 
+/** By game and path; they don't change while tests run. */
+const rows = new Map<string, Promise<Row | undefined>>();
+
 /**
  * Answers for a game's picture files where nothing is drawn: the picture has its real size and frames, so that a screen
  * is laid out, and pressed, as on a phone.
  */
 export async function pictureFile(bundle: string, path: string): Promise<Response> {
-  const entry = (await readCatalogue(bundle)).entries.get(path);
-  const row = entry && await rowOf(entry);
+  const row = /\.(png|jpg|json)$/.test(path) ? await rowOf(bundle, path) : undefined;
   if (!row) return new Response('', { status: 404 });
   return new Response(JSON.stringify(path.endsWith('.json') ? { frames: row.frames } : row.size));
 }
@@ -28,23 +37,38 @@ export async function createImageBitmap(file: Blob): Promise<{ width: number; he
   return { width: w, height: h };
 }
 
-const rows = new WeakMap<Entry, Promise<Row | undefined>>();
-
-function rowOf(entry: Entry): Promise<Row | undefined> {
-  const known = rows.get(entry) ?? layOut(entry);
-  rows.set(entry, known);
-  return known;
+function rowOf(bundle: string, path: string): Promise<Row | undefined> {
+  const place = `${bundle}/${path}`;
+  const row = rows.get(place) ?? readDrawings(bundle, path).then((drawings) => drawings && inOneRow(drawings));
+  rows.set(place, row);
+  return row;
 }
 
-async function layOut({ recipe }: Entry): Promise<Row | undefined> {
-  const made = await recipe();
-  if (made.kind !== 'picture' && made.kind !== 'sheet' && made.kind !== 'atlas') return undefined;
-  const drawings = made.kind === 'picture' ? [made.svg] : made.frames;
+async function readDrawings(bundle: string, path: string): Promise<Drawing[] | undefined> {
+  const file = join(assetsFolder(bundle), path);
+  if (existsSync(`${file}.svg`)) return [{ name: '0', svg: readFileSync(`${file}.svg`, 'utf8') }];
+  const folders = [`${file}.frames`, `${file.replace(/\.\w+$/, '')}.png+json.frames`];
+  const folder = folders.find(existsSync);
+  if (folder) {
+    const names = readdirSync(folder).sort((one, other) => one.localeCompare(other, 'en', { numeric: true }));
+    return names.map((name) => ({ name: basename(name, '.svg'), svg: readFileSync(join(folder, name), 'utf8') }));
+  }
+  return drawingsOfRecipe(bundle, path);
+}
+
+async function drawingsOfRecipe(bundle: string, path: string): Promise<Drawing[] | undefined> {
+  const made = await (await readCatalogue(bundle)).entries.get(path)?.recipe();
+  if (made?.kind === 'picture') return [{ name: '0', svg: made.svg }];
+  if (made?.kind === 'sheet') return made.frames.map((svg, index) => ({ name: String(index), svg }));
+  if (made?.kind === 'atlas') return made.frames.map(({ name, svg }) => ({ name, svg: Array.isArray(svg) ? svg[0] : svg }));
+  return undefined;
+}
+
+function inOneRow(drawings: readonly Drawing[]): Row {
   let x = 0;
   let h = 0;
-  const frames = drawings.map((drawing, index) => {
-    const { name, svg } = typeof drawing === 'string' ? { name: String(index), svg: drawing } : drawing;
-    const size = sizeOf(Array.isArray(svg) ? svg[0] : svg);
+  const frames = drawings.map(({ name, svg }) => {
+    const size = sizeOf(svg);
     const frame = { filename: name, frame: { ...size, x, y: 0 } };
     x += size.w;
     h = Math.max(h, size.h);
