@@ -1,0 +1,54 @@
+import { shake } from 'corvail-common/extension/Easing';
+import type { DisplayObject } from 'engine/display/DisplayObject';
+import { Sprite } from 'engine/display/Sprite';
+import { TileSprite } from 'engine/display/TileSprite';
+import type { Sound } from 'engine/Sound';
+import type { CorlinPicture } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
+import type { BrackwellBaseState } from 'games/brackwell_mania/state/BrackwellBaseState';
+
+export const SCENERY: readonly CorlinPicture[] = ['tiling-bg', 'clouds', 'bg-detail', 'track-sheet'];
+export const TRAIN_LOOP = 'corlin-train-loop';
+
+const SOUND_FADE_MS = 500;
+
+/** The country that a running train goes through, and the rails under it. */
+export function addTrainScenery({ game, add }: BrackwellBaseState): void {
+  const { width, height } = game;
+  const ground = add.existing(new TileSprite(game, 0, 0, width, height, 'tiling-bg'));
+  ground.tileScale.set(width / ground.tileWidth, height / ground.tileHeight);
+
+  const addStrip = (key: string, thickness: number, speed: number): TileSprite => {
+    const strip = add.existing(new TileSprite(game, 0, 0, width, thickness, key));
+    const scale = thickness / strip.tileHeight;
+    strip.tileScale.set(scale, scale);
+    strip.autoScroll(-width * speed, 0);
+    return strip;
+  };
+  addStrip('clouds', height * 0.5, 0.025);
+  addStrip('bg-detail', height * 0.075, 0.05).bottom = height * 0.715;
+
+  const rails = add.existing(new Sprite(game, width, height, 'track-sheet'));
+  rails.anchor.set(1, 0.95);
+  rails.height = height * 0.34;
+  rails.scale.x = rails.scale.y;
+  rails.animations.add('run', [0, 1, 2, 3, 4], 30, true);
+  rails.play('run');
+}
+
+/** As all on the train does: up by a share of the screen's height, for ever. */
+export function rumble(object: DisplayObject, share = 0.01, duration = 200): void {
+  const { tweens, height } = object.game;
+  tweens.to(object, { y: object.y - height * share }, { duration, easing: shake(0.1, 0.1), repeat: Infinity });
+}
+
+/** Ends with the screen. */
+export function startTrainSound({ sound, tweens, shutdownSignal }: BrackwellBaseState): Sound {
+  const loop = sound.make(TRAIN_LOOP, { loop: true, volume: 0 }).play();
+  tweens.to(loop, { volume: 1 }, { duration: SOUND_FADE_MS });
+  shutdownSignal.addOnce(() => loop.destroy());
+  return loop;
+}
+
+export function fadeTrainSound({ tweens }: BrackwellBaseState, loop: Sound): void {
+  tweens.to(loop, { volume: 0 }, { duration: SOUND_FADE_MS });
+}

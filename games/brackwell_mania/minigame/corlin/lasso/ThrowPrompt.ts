@@ -1,0 +1,47 @@
+import { Group } from 'engine/display/Group';
+import { Sprite } from 'engine/display/Sprite';
+import type { Game } from 'engine/Game';
+
+const FADE_MS = 250;
+
+/** Shows how the phone is flicked, and which way. */
+export class ThrowPrompt extends Group {
+  private readonly hand: Sprite;
+  private readonly arrow: Sprite;
+
+  constructor(game: Game) {
+    super(game);
+    const { width, height } = game;
+    this.hand = this.add(new Sprite(game, 0, 0, 'lasso-prompt'));
+    this.hand.width = width;
+    this.hand.scale.y = this.hand.scale.x;
+    this.hand.bottom = height;
+    this.hand.animations.add('throw', [1, 1, 1, 1, 1, 1, 1, 0, 0, 0], 12, true);
+    this.hand.animations.add('pull', [0, 0, 0, 0, 0, 0, 0, 1, 1, 1], 12, true);
+    this.arrow = this.add(new Sprite(game, width / 2, height * 0.35, 'tutorial-arrow'));
+    this.arrow.anchor.set(0.5);
+    this.arrow.width = width * 0.75;
+    this.arrow.scale.y = this.arrow.scale.x;
+    this.hand.alpha = this.arrow.alpha = 0;
+  }
+
+  show(gesture: 'throw' | 'pull'): void {
+    this.hand.play(gesture);
+    this.arrow.frame = gesture === 'throw' ? 1 : 0;
+    this.fade(0, 1, FADE_MS);
+  }
+
+  hide(duration = FADE_MS): void {
+    this.hand.animations.stop();
+    this.fade(1, 0, duration);
+  }
+
+  private fade(from: number, alpha: number, duration: number): void {
+    const { tweens } = this.game;
+    for (const part of [this.hand, this.arrow]) {
+      tweens.stopAllOf(part);
+      part.alpha = from;
+      tweens.to(part, { alpha }, { duration });
+    }
+  }
+}
