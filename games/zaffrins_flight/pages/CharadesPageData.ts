@@ -6,6 +6,7 @@ import type { PageDetails } from 'games/zaffrins_flight/model/BookData';
 import { LayoutType } from 'games/zaffrins_flight/model/LayoutType';
 import { bookPicture } from 'games/zaffrins_flight/pages/bookPicture';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
+import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 import { Page, PageType } from 'games/zaffrins_flight/pages/Page';
 import { PageData } from 'games/zaffrins_flight/pages/PageData';
 import { PageUtility } from 'games/zaffrins_flight/pages/PageUtility';
@@ -52,20 +53,20 @@ export class CharadesCluePage extends Page {
   constructor(game: EngineGame, _activityType: string, text: string | undefined, isFinalPageOfActivity: boolean, pictureTag: string) {
     super(game, ActivityType.CHARADES, PageType.CORNER, 'questions.charades.title', text, isFinalPageOfActivity);
     const { height } = game;
-    // On wide screens the picture reaches up to the title.
-    const background = this.addBehind(bookPicture(game, pictureTag, 1.1, 1), this.backgroundImg);
+    const fit = frameFit(game);
+    const background = this.addBehind(bookPicture(game, pictureTag, 1.1 * fit, fit), this.backgroundImg);
     background.centerY = height / 2;
 
-    const prompt = this.addLine('questions.charades.clue_prompt', 0.85);
+    const prompt = this.addLine('questions.charades.clue_prompt', 0.85 * fit);
     prompt.bottom = this.text?.top ?? height * 0.4;
-    const instruction = this.addLine('questions.charades.instruction_everyone_answer', 0.8);
+    const instruction = this.addLine('questions.charades.instruction_everyone_answer', 0.8 * fit);
     instruction.bottom = background.bottom - background.height * 0.25;
     this.text?.bringToTop();
   }
 
   override addText(game: EngineGame, text: string): void {
     const { width, height } = game;
-    this.text = this.add(bookText(game, text, { size: 40, color: Game.TEXT_COLOR_GREEN, wrap: width * 0.85, outlined: true, shadowed: true }));
+    this.text = this.add(bookText(game, text, { size: 40, color: Game.TEXT_COLOR_GREEN, wrap: width * 0.85 * frameFit(game), outlined: true, shadowed: true }));
     this.text.centerX = width / 2;
     this.text.centerY = height * 0.4;
   }

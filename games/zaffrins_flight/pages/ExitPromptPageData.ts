@@ -13,11 +13,9 @@ import { PickOneOfTwoPageData } from 'games/zaffrins_flight/pages/PickOneOfTwoPa
 import { PromptPage } from 'games/zaffrins_flight/pages/PromptPage';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { ChoiceRibbons } from 'games/zaffrins_flight/pages/component/ChoiceRibbons';
+import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 import { ConfirmDialog } from 'games/zaffrins_flight/view/ConfirmDialog';
 import { RibbonWidth } from 'games/zaffrins_flight/view/MediumButton';
-
-/** The squarest frame, width to height, that picture and buttons are laid out for. */
-const FRAME = 9 / 16;
 
 export class ExitPromptPageData extends PickOneOfTwoPageData {
   override build(game: EngineGame): Page[] {
@@ -37,7 +35,7 @@ export class ExitPromptPage extends PromptPage {
     super(game, isFinalPageOfActivity);
     const { width, height } = game;
     const phrase = (key: string): string => LocalizationManager.Instance.text(key);
-    const fit = Math.min(1, FRAME / (width / height));
+    const fit = frameFit(game);
 
     const photo = this.add(new Sprite(game, width / 2, height * 0.4, 'tvq-merge'));
     photo.anchor.set(0.5);

@@ -19,7 +19,7 @@ export class VoteTicks extends Group {
   addTick(): void {
     const { game, button, ticks } = this;
     const tick = new Sprite(game, 0, 0, 'selection_tick');
-    scaleToBounds(tick, button.width * 0.1, button.height * 0.4);
+    scaleToBounds(tick, button.naturalWidth * 0.1, button.naturalHeight * 0.4);
     tick.left = game.width * STEP * (ticks.length + 1) + this.indent;
     tick.centerY = 0;
     ticks.push(this.add(tick));
