@@ -23,6 +23,13 @@ const FADE_MS = 350;
 /** The brush, as a part of the screen's width. */
 const BRUSH = 0.02;
 const FRAME_GAP = 20;
+const SHEET_COLOR = 0xfffdf7;
+const SHEET_MARGIN = 13;
+const SHADOW_COLOR = 0x2a1608;
+/** Of each of the shadow's layers, which lie on each other. */
+const SHADOW_STRENGTH = 0.05;
+const SHADOW_SPREAD = 14;
+const SHADOW_DROP = 5;
 const INSTRUCTION_SIZE = 25;
 const CLUE_SIZE = 40;
 
@@ -90,6 +97,7 @@ export class DrawingPage extends Page {
     this.drawingAreaY = this.clueText.bottom + FRAME_GAP;
     this.drawingAreaWidth = width * 0.8;
     this.drawingAreaHeight = this.bottomText.top - this.clueText.bottom - FRAME_GAP * 2;
+    this.add(this.createSheet());
     const frame = this.add(new Graphics(game));
     frame.lineStyle(5, 0x000000, 1);
     frame.rect(this.drawingAreaX, this.drawingAreaY, this.drawingAreaWidth, this.drawingAreaHeight);
@@ -203,6 +211,20 @@ export class DrawingPage extends Page {
     const { width } = this.game;
     TextUtil.scaleDownSingleLineTextToWidth(text, width * 0.9);
     text.centerX = width / 2;
+  }
+
+  /** White paper, a little larger than the frame on it, with a soft shadow. */
+  private createSheet(): Graphics {
+    const { drawingAreaX: x, drawingAreaY: y, drawingAreaWidth: width, drawingAreaHeight: height } = this;
+    const sheet = new Graphics(this.game);
+    const rect = (margin: number, drop = 0): Graphics => sheet.rect(x - margin, y - margin + drop, width + margin * 2, height + margin * 2);
+    for (let spread = SHADOW_SPREAD; spread > 0; spread -= 2) {
+      sheet.beginFill(SHADOW_COLOR, SHADOW_STRENGTH);
+      rect(SHEET_MARGIN + spread, SHADOW_DROP);
+    }
+    sheet.beginFill(SHEET_COLOR);
+    rect(SHEET_MARGIN);
+    return sheet.endFill();
   }
 
   private isInDrawingArea(x: number, y: number): boolean {

@@ -64,10 +64,10 @@ const arrow = (size: number, fill: string, light: string): string =>
 /** Digits as large as a hand, for the counter. */
 function number(value: number): string {
   const text = (dx: number, dy: number, fill: string, stroke?: string, thickness?: number): string =>
-    `<text x="${180 + dx}" y="${236 + dy}" text-anchor="middle" font-family="Eczar" font-weight="800" font-size="290" fill="${fill}"${
+    `<text x="${180 + dx}" y="${271 + dy}" text-anchor="middle" font-family="Eczar" font-weight="800" font-size="290" fill="${fill}"${
       stroke ? ` stroke="${stroke}" stroke-width="${thickness}" stroke-linejoin="round"` : ''
     }>${value}</text>`;
-  return drawing(360, 270, text(6, 8, INK, INK, 14), text(0, 0, PAINTS.red[2], INK, 16), text(0, 0, PAINTS.red[2], PAINTS.gold[4], 5), text(0, 0, PAINTS.red[2]));
+  return drawing(360, 340, text(6, 8, INK, INK, 14), text(0, 0, PAINTS.red[2], INK, 16), text(0, 0, PAINTS.red[2], PAINTS.gold[4], 5), text(0, 0, PAINTS.red[2]));
 }
 
 /** A light panel with gold corners for dark text, which small ones leave more room. */
