@@ -21,6 +21,7 @@ const PICTURES = [
   ['page-sprells-trinkets', 1080, 1920], ['sprells_trinkets_bottom_banner', 1080, 200], ['button-corner-green', 190, 200],
   ['button-medium', 560, 158, 4], ['button-large', 949, 171, 2], ['button-pagination-arrow', 110, 180], ['outro_background', 1080, 600],
   ['dialog-button-positive', 510, 176], ['dialog-button-negative', 510, 176], ['sprells_trinkets_outro', 900, 1250],
+  ['emx-lantern-distant-1', 1037, 700], ['emx-lantern-distant-2', 1037, 700], ['emx-lantern-close-1', 1037, 700], ['emx-lantern-close-2', 1037, 700],
   ['lantern-spritesheet', 300, 629, 3], ['lantern-glow-ring', 500, 500], ['lantern-glow-lines', 500, 500],
 ] as const;
 

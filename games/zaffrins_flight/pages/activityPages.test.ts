@@ -3,6 +3,7 @@ import { addPicture } from 'engine/testing';
 import type { Game } from 'engine/Game';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
+import shipped from 'games/zaffrins_flight/assets/json/pages.json';
 import phrases from 'games/zaffrins_flight/assets/lang/en.json';
 import { TurnDirection } from 'games/zaffrins_flight/enum/TurnDirection';
 import { BookSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/BookSequenceController';
@@ -115,6 +116,27 @@ it('an activity is reported once, from its first page on until that is turned', 
   void punchline.turn(TurnDirection.LEFT);
   await game.run(600);
   expect([state.getActivityPlays('Joke'), reports()]).toEqual([3, before]);
+});
+
+it('one activity of each kind earns an achievement, at the sixth', async () => {
+  const { game, granted, controller } = seatParty();
+  const kinds = new Map<string, JSONSequenceData>();
+  for (const record of shipped as JSONSequenceData[]) {
+    const inner = record.details?.pages as JSONSequenceData[] | undefined;
+    if (record.type !== 'INTRO') kinds.set(inner?.[0].type ?? record.type, record);
+  }
+  const earned: number[] = [];
+  let finished = 0;
+  for (const record of kinds.values()) {
+    for (const page of build(game, record)) {
+      const turned = page.turn(TurnDirection.LEFT);
+      await game.run(1200);
+      await turned;
+      if (page.isFinalPageOfActivity) finished += 1;
+    }
+    earned.push(granted().filter((achievement) => achievement === 'zaffrinHappyThoughts').length);
+  }
+  expect([earned, finished, controller.state.layoutTypesCompleted.length]).toEqual([[0, 0, 0, 0, 0, 1], 6, 6]);
 });
 
 it('the last page stays, with the record ready for the next ride', async () => {

@@ -11,8 +11,8 @@ const DIALOG_MS = 600;
 const DISTANT = 'Have you reached this lantern?';
 const CONTINUE = 'CONTINUE';
 
-async function openOverlay(): Promise<Hunt & { overlay: LanternOverlayPage }> {
-  const hunt = await hangHunt({ queue: '2' });
+async function openOverlay(queue: '1' | '2' = '2'): Promise<Hunt & { overlay: LanternOverlayPage }> {
+  const hunt = await hangHunt({ queue });
   const overlay = hunt.game.add.existing(new LanternOverlayPage(hunt.game));
   void overlay.show();
   await hunt.game.run(OPEN_MS);
@@ -38,6 +38,14 @@ describe('asks where the party is', () => {
     await tapOn(game, 'NO', DIALOG_MS + OPEN_MS);
     expect(overlay.visible).toBe(false);
     expect(actions()).toEqual(['Declare_Yes', 'Declare_Yes', 'Declare_No']);
+  });
+
+  it.each(['1', '2'] as const)('with the photos of entrance %s', async (queue) => {
+    const { game } = await openOverlay(queue);
+    const photos = () => ['1', '2'].flatMap((entrance) => ['distant', 'close'].map((place) => `${place}-${entrance}`)).filter((photo) => onScreen(game, `emx-lantern-${photo}`));
+    expect(photos()).toEqual([`distant-${queue}`]);
+    await tapOn(game, 'YES', CHANGE_MS);
+    expect(photos()).toEqual([`close-${queue}`]);
   });
 
   it('and hears nothing more after a NO until it asks again', async () => {
