@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Park } from 'corvail-common/enum/Park';
 import { BookLogic } from 'games/zaffrins_flight/logic/BookLogic';
 import { MinigamePromptStatus, MinigameSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/MinigameSequenceController';
+import trinkets from 'games/zaffrins_flight/assets/json/sprells-trinkets.json';
 import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
 import { seatParty } from 'games/zaffrins_flight/testingParty';
 
@@ -20,6 +21,8 @@ afterEach(() => {
 function sitDown(saved: object, park: string = Park.EMX) {
   const party = seatParty(saved);
   ZaffrinConfig.Instance.park = park;
+  party.controller.parkPrefix = park === Park.TVQ ? 'tvq' : 'emx';
+  party.controller.sprellsTrinketsSequenceController.init(trinkets);
   const logic = new BookLogic(QUESTIONS);
   const next = () => logic.getNextSequence()[0].constructor.name;
   return { ...party, logic, next };
@@ -78,5 +81,13 @@ describe('the question whether the ride begins', () => {
     vi.setSystemTime(Date.now() + 1);
     expect(next()).toBe('ExitPromptPageData');
     expect(state.numActivitiesCompleted).toBe(8);
+  });
+
+  it('needs no room from a party that has found everything', () => {
+    const { next, controller, logic } = sitDown({ ...PLAYING, _selectedTrinkets: trinkets.tvq.primary_queue.trinkets }, Park.TVQ);
+    for (let i = 0; i < 4; i++) logic.completedActivity();
+    expect(next()).toBe('OpenQuestionPageData');
+    controller.exitTriggered = true;
+    expect(next()).toBe('ExitPromptPageData');
   });
 });

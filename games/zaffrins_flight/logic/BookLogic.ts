@@ -58,10 +58,11 @@ export class BookLogic {
   }
 
   private isExitPromptDue(): boolean {
-    const { exitTriggered, reachedTrinketRoom } = GameController.Instance;
+    const { exitTriggered, reachedTrinketRoom, sprellsTrinketsSequenceController: hunt } = GameController.Instance;
     return (
       exitTriggered &&
-      reachedTrinketRoom &&
+      // Nobody asks a party for the room that has found everything on an earlier launch.
+      (reachedTrinketRoom || hunt.hasFinishedSP) &&
       this.activitiesSinceExitConfirmPrompt >= BookLogic.ACTIVITIES_BETWEEN_CHECK_EXIT_CONFIRM &&
       Date.now() > this.timeSinceLastExitReminder + BookLogic.TIME_BETWEEN_EXIT_REMINDERS
     );

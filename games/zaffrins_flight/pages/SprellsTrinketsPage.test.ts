@@ -21,6 +21,8 @@ async function openHunt(options: HuntOptions = {}): Promise<Hunt> {
   return hunt;
 }
 
+const boxOf = ({ game }: Hunt, key: string) => onScreen(game, key)!.worldBounds;
+
 async function drag({ game }: Hunt, from: number, to: number): Promise<void> {
   press(game, from, 900);
   move(game, (from + to) / 2, 900);
@@ -58,6 +60,21 @@ describe('the room question', () => {
     expect(actions()).toEqual(['ShowItems', 'Declare_No', 'Back', 'ShowItems', 'Back', 'ShowItems', 'Declare_Yes']);
     await tapRibbon(hunt);
     expect(events).toEqual(['show', 'hide', 'show', 'hide', 'show', 'hide']);
+  });
+
+  it('keeps the ribbon rolled up until it is answered', async () => {
+    const hunt = await hangHunt({ queue: '1' });
+    const { game, page } = hunt;
+    const ribbon = () => onScreen(game, 'button-corner-green')!.height > 0;
+    await tapRibbon(hunt, DROP_MS + ANSWERS_MS);
+    page.showRibbon();
+    await game.run(400);
+    expect(ribbon()).toBe(false);
+    await tapOn(game, 'NO', DROP_MS);
+    expect(ribbon()).toBe(true);
+    await tapRibbon(hunt, DROP_MS + ANSWERS_MS);
+    await tapOn(game, 'YES', 600);
+    expect(ribbon()).toBe(true);
   });
 
   it('is left out at the side entrance', async () => {
@@ -142,6 +159,25 @@ it('marks and unmarks what is tapped, and tells when nothing is left', async () 
   expect(actions().filter((action) => action === 'FoundItem')).toHaveLength(2);
 });
 
+it('counts quick taps on two things both, a double tap once, and no swipe up or down', async () => {
+  const hunt = await openHunt();
+  const { game, state } = hunt;
+  await goTo(hunt, 1);
+  const [first, second, below] = [1, 2, 5].map((number) => boxOf(hunt, `emx_sp_${number}`));
+  for (const { centerX, centerY } of [first, second, second]) {
+    tap(game, { x: centerX, y: centerY });
+    await game.run(100);
+  }
+  expect(state.selectedTrinkets).toEqual(['emx_sp_1', 'emx_sp_2']);
+  for (const [from, to] of [[below, first], [first, below]]) {
+    press(game, to.centerX, from.centerY);
+    move(game, to.centerX, to.centerY);
+    release(game, to.centerX, to.centerY);
+    await game.run(PAGE_MS);
+  }
+  expect([state.selectedTrinkets, hunt.page['draggableContentSprite'].x]).toEqual([['emx_sp_1', 'emx_sp_2'], -1080]);
+});
+
 it('FINISHED ends the hunt for this run, but the ribbon still opens it', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   const hunt = await openHunt({ park: 'tollinWorld' });
@@ -162,7 +198,7 @@ describe('the lantern', () => {
     const events = heard(hunt);
     await goTo(hunt, page['contentPageCoords'].length - 2);
     await tapOn(game, 'emx_sp_lantern', DROP_MS);
-    expect(onScreen(game, `emx-lantern-distant-${queue}`) ?? page['lanternPage'].visible).toBeTruthy();
+    expect(onScreen(game, `emx-lantern-distant-${queue}`)).toBeDefined();
     page['lanternPage'].triggerGroup.completeSignal.dispatch();
     await game.run(DROP_MS);
     expect([events, state.selectedTrinkets, page['lanternPage'].visible]).toEqual([['hide for good'], ['emx_sp_lantern'], false]);

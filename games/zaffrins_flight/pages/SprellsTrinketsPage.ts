@@ -40,6 +40,8 @@ export enum DragDirection {
 
 const DROP_MS = 800;
 const FADE_MS = 200;
+const SNAP_MS = 300;
+const DOUBLE_TAP_MS = 300;
 const ITEMS_TIMING = 'OffToOddmere:Mini:Items';
 const SESSION_TIMING = 'OffToOddmere:Mini:ItemsSession';
 
@@ -85,6 +87,9 @@ export class SprellsTrinketsPage extends Group {
   private readonly dragThreshold: number;
   private readonly clickThreshold: number;
   private initDragXPos = 0;
+  private initDragYPos = 0;
+  private lastTapped?: Sprite;
+  private lastTapTime = 0;
   private lanternTrinket?: Sprite;
   private buttonPulseIntervalRef?: ReturnType<typeof setInterval>;
   private buttonPulse?: Tween;
@@ -162,7 +167,11 @@ export class SprellsTrinketsPage extends Group {
       this.generateMainContent();
       if (state.selectedQueueType === Queue.SECONDARY) await this.transitionToTrinketContent();
     }
-    if (!this.isDisplayingTrinkets) this.areYouThereYetPage.beginShow();
+    if (!this.isDisplayingTrinkets) {
+      this.areYouThereYetPage.beginShow();
+      // It leads nowhere until the question is answered.
+      void this.trinketsButton.hide();
+    }
     this.startArrowPulses();
     this.isBeingShown = true;
     this.onShowPage.dispatch();
@@ -217,6 +226,11 @@ export class SprellsTrinketsPage extends Group {
     super.destroy();
   }
 
+  /** Lets the ribbon hang down, unless it has nothing to offer just now. */
+  showRibbon(): void {
+    if (!this.isBeingShown || this.isDisplayingTrinkets) void this.trinketsButton.show();
+  }
+
   /** While the page moves, it can be neither called nor touched. */
   private get isAnimatingInOut(): boolean {
     return this.ignoresInput;
@@ -251,6 +265,7 @@ export class SprellsTrinketsPage extends Group {
   }
 
   private onRoomNotReached(): void {
+    void this.trinketsButton.show();
     void this.hide();
   }
 
@@ -261,6 +276,7 @@ export class SprellsTrinketsPage extends Group {
     GameController.Instance.reachedTrinketRoom = true;
     await PromiseUtil.tween(game, game.tweens.to(question, { right: 0 }, { duration: 200, easing: Easing.Sine.Out }));
     question.destroy();
+    if (this.isBeingShown) void this.trinketsButton.show();
     strip.visible = true;
     game.tweens.to(strip, { x: 0 }, { duration: 250, easing: Easing.Sine.In });
     this.rightArrow.visible = true;
@@ -367,6 +383,9 @@ export class SprellsTrinketsPage extends Group {
 
   private onDragStart(finger: PointLike): void {
     this.initDragXPos = finger.x;
+    this.initDragYPos = finger.y;
+    // After a tap the strip may still be on its way back.
+    this.game.tweens.stopAllOf(this.draggableContentSprite);
   }
 
   /** Dragged too far, the strip gets away from the finger. */
@@ -384,11 +403,21 @@ export class SprellsTrinketsPage extends Group {
     const direction = this.calcDragDirection(finger.x - this.initDragXPos);
     if (direction === DragDirection.LEFT) void this.goToNextPage();
     else if (direction === DragDirection.RIGHT) void this.goToPrevPage();
-    else {
+    else if (direction === DragDirection.NONE && Math.abs(finger.y - this.initDragYPos) < this.clickThreshold) {
       const trinket = this.trinketImages.find((image) => image.worldBounds.contains(finger.x, finger.y));
-      if (direction === DragDirection.NONE && trinket) this.onTrinketMouseUp(trinket);
-      void this.snapToCurrentPage();
-    }
+      if (trinket && !this.isDoubleTap(trinket)) this.onTrinketMouseUp(trinket);
+      // With the input on: the next tap may come at once.
+      void this.moveStrip(SNAP_MS, Easing.Elastic.Out);
+    } else void this.snapToCurrentPage();
+  }
+
+  /** Whoever taps twice means the thing, not its mark's coming and going. */
+  private isDoubleTap(trinket: Sprite): boolean {
+    const { now } = this.game.time;
+    const isSame = trinket === this.lastTapped && now - this.lastTapTime < DOUBLE_TAP_MS;
+    this.lastTapped = trinket;
+    this.lastTapTime = now;
+    return isSame;
   }
 
   private calcDragDirection(travel: number): DragDirection {
@@ -399,7 +428,7 @@ export class SprellsTrinketsPage extends Group {
 
   private async snapToCurrentPage(): Promise<void> {
     this.disableInput();
-    await this.moveStrip(300, Easing.Elastic.Out);
+    await this.moveStrip(SNAP_MS, Easing.Elastic.Out);
     this.enableInput();
   }
 
@@ -430,8 +459,9 @@ export class SprellsTrinketsPage extends Group {
   }
 
   private async moveStrip(duration: number, easing: EasingFunction): Promise<void> {
-    const { game } = this;
-    await PromiseUtil.tween(game, game.tweens.to(this.draggableContentSprite, { x: this.currentContentLoc }, { duration, easing }));
+    const { game, draggableContentSprite: strip } = this;
+    game.tweens.stopAllOf(strip);
+    await PromiseUtil.tween(game, game.tweens.to(strip, { x: this.currentContentLoc }, { duration, easing }));
   }
 
   private disableInput(): void {

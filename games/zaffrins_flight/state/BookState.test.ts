@@ -1,4 +1,5 @@
 import { describe, expect, it, vi } from 'vitest';
+import { Park } from 'corvail-common/enum/Park';
 import { tap } from 'engine/testingInput';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { MinigamePrompt, MinigamePromptStatus } from 'games/zaffrins_flight/logic/sequence-controllers/MinigamePrompt';
@@ -138,6 +139,22 @@ describe('the hunt', () => {
     await turnPage(game);
     expect(page?.exists).toBe(false);
     vi.useRealTimers();
+  });
+
+  it.each([[Park.EMX, 'building'], [Park.TVQ, 'bedroom']])('names the room of %s in its question and in the reminder', async (resort, room) => {
+    const { game } = await openBook({ resort, saved: LAST_OF_SET });
+    await game.run(600);
+    await turnPage(game, 4000);
+    expect(onScreen(game, `Have you entered the ${room}?`)).toBeDefined();
+    await tapOn(game, 'NO', 2000);
+    expect(onScreen(game, new RegExp(`^When you enter the ${room},`))).toBeDefined();
+  });
+
+  it.each([{ met: 0, ribbon: false }, { met: 1, ribbon: true }])('shows its ribbon at once after a relaunch only if this ride has met it: $met times', async ({ met, ribbon }) => {
+    const { game, book } = await openBook({ saved: { ...TWO_PAGES, _activityPlays: { Trinkets: met } } });
+    await game.run(600);
+    const { trinketsButton } = book['spPage'];
+    expect([trinketsButton.visible, trinketsButton.alpha]).toEqual([ribbon, Number(ribbon)]);
   });
 
   it('leads from the finale straight to the end page, which closes the game without a question', async () => {

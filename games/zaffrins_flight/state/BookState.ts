@@ -188,7 +188,11 @@ export class BookState extends BaseState {
     this.uncoverNextPage();
     if (page.showQuit) {
       void this.quitButton.show();
-      if (!controller.exitConfirmed) void this.spPage.trinketsButton.show();
+      if (!controller.exitConfirmed) {
+        // This ride met the hunt before the app was closed.
+        if (controller.state.getActivityPlays(SprellsTrinketsPage.GAME_NAME) > 0) this.revealHuntRibbon();
+        this.spPage.showRibbon();
+      }
     }
     await page.readyToTurn();
     page.turnable = this.canInteractWithPages;
@@ -226,11 +230,7 @@ export class BookState extends BaseState {
   /** A set ends while its last page is still up. */
   private onSetChanged(_setID: number, theme: string): void {
     const hunt = GameController.Instance.sprellsTrinketsSequenceController;
-    const { trinketsButton } = this.spPage;
-    if (!hunt.hasOptedOutOfSP && !trinketsButton.visible) {
-      trinketsButton.visible = true;
-      this.tweens.to(trinketsButton, { alpha: 1 }, { duration: RIBBON_FADE_MS, delay: TURN_ANIMATION_DURATION_MS });
-    }
+    this.revealHuntRibbon(TURN_ANIMATION_DURATION_MS);
     if (hunt.canInterrupt()) void this.spPage.show();
     if (theme === BookSequenceController.THEME_INTRO) return;
     this.logic.minigameSequenceController.setsSinceLastPrompt += 1;
@@ -247,6 +247,13 @@ export class BookState extends BaseState {
     trinketsButton.visible = false;
     this.listenToHunt(true);
     void this.spPage.hide(true);
+  }
+
+  private revealHuntRibbon(delay = 0): void {
+    const { trinketsButton } = this.spPage;
+    if (GameController.Instance.sprellsTrinketsSequenceController.hasOptedOutOfSP || trinketsButton.visible) return;
+    trinketsButton.visible = true;
+    this.tweens.to(trinketsButton, { alpha: 1 }, { duration: RIBBON_FADE_MS, delay });
   }
 
   private listenToHunt(isListening: boolean): void {
