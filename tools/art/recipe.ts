@@ -12,6 +12,8 @@ export interface PictureOptions {
   colours?: number;
   /** Quality of a JPEG, 1 to 100. */
   quality?: number;
+  /** A JPEG's pixels to a unit of its drawing, 1 if not given: fewer for what is seen from afar or in passing. */
+  scale?: number;
   /** Prints the drawing like a page of an old picture book. */
   print?: PrintStyle;
 }

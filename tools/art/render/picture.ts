@@ -36,6 +36,7 @@ export async function encode(pixels: Pixels, extension: string, options: Picture
   if (extension === 'jpg') {
     return image()
       .flatten({ background: '#000' })
+      .resize(Math.round(pixels.width * (options.scale ?? 1)))
       .jpeg({ quality: options.quality ?? 80, mozjpeg: true })
       .toBuffer();
   }
