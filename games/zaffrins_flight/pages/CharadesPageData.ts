@@ -54,7 +54,7 @@ export class CharadesCluePage extends Page {
     super(game, ActivityType.CHARADES, PageType.CORNER, 'questions.charades.title', text, isFinalPageOfActivity);
     const { height } = game;
     const fit = frameFit(game);
-    const background = this.addBehind(bookPicture(game, pictureTag, 1.1 * fit, fit), this.backgroundImg);
+    const background = this.addBehind(bookPicture(game, pictureTag, 1.1 * fit, 1), this.backgroundImg);
     background.centerY = height / 2;
 
     const prompt = this.addLine('questions.charades.clue_prompt', 0.85 * fit);
