@@ -60,6 +60,8 @@ describe('the room question', () => {
     expect(actions()).toEqual(['ShowItems', 'Declare_No', 'Back', 'ShowItems', 'Back', 'ShowItems', 'Declare_Yes']);
     await tapRibbon(hunt);
     expect(events).toEqual(['show', 'hide', 'show', 'hide', 'show', 'hide']);
+    // It has only just been there.
+    expect(controller.sprellsTrinketsSequenceController.canInterrupt()).toBe(false);
   });
 
   it('keeps the ribbon rolled up until it is answered', async () => {
@@ -129,11 +131,13 @@ describe('closed in the middle of something', () => {
     expect([hunt.page['isBeingShown'], hunt.page['bannerText'].alpha]).toEqual([false, 0]);
   });
 
-  it('has its pages in place again after another finger dragged them', async () => {
+  it('has its pages in place again after a finger that had dragged them rested there', async () => {
     const hunt = await openHunt();
     const { game, page } = hunt;
+    game.input.maxPointers = 1;
     press(game, 800, 900, 2);
     move(game, 600, 900, 2);
+    await game.run(1100);
     await tapRibbon(hunt, 300);
     release(game, 600, 900, 2);
     await game.run(DROP_MS);

@@ -135,6 +135,20 @@ describe('a drawing', () => {
     expect(marks).toEqual(['dot 600,800', 'line 600,800 to 610,820', 'dot 500,700', 'dot 600,800', 'line 600,800 to 610,820']);
   });
 
+  it('is cleared by CLEAR, and stands as it is once it is done', async () => {
+    const { game, page, marks } = startDrawing();
+    const clear = vi.spyOn(Bitmap.prototype, 'clear').mockReturnThis();
+    void page.readyToTurn();
+    await game.run(20);
+    clear.mockClear();
+    await tapOn(game, 'CLEAR', 20);
+    expect(clear).toHaveBeenCalledTimes(1);
+    await tapOn(game, 'DONE', DIALOG_MS);
+    await tapOn(game, 'YES', DIALOG_MS + REVEAL_MS);
+    stroke(game, [[500, 800], [510, 820]]);
+    expect(marks).toEqual([]);
+  });
+
   it('is left at once when the party ends the book', async () => {
     const { game, page, controller } = startDrawing();
     const turnable = page.readyToTurn();

@@ -77,13 +77,15 @@ describe('the dialog', () => {
     expect([clicks.mock.calls.length, touches()]).toEqual([1, 0]);
   });
 
-  it('has its buttons in the same places, whichever looks positive', () => {
+  it('has its buttons in the same places, and only their looks change with which is positive', () => {
     const boxes = [true, false].map((isPositive) => {
       const panel = dialogOnPage(isPositive).dialog.children[1];
       const buttons = panel.children.filter((child) => child instanceof Sprite && child.key?.startsWith('dialog-button'));
-      return buttons.map((button) => ({ box: button.worldBounds, isMirrored: button.scale.x < 0 }));
+      return buttons.map((button) => ({ box: button.worldBounds, look: (button as Sprite).key, isMirrored: button.scale.x < 0 }));
     });
     expect(boxes[1].map(({ box }) => box)).toEqual(boxes[0].map(({ box }) => box));
+    const looks = ['dialog-button-positive', 'dialog-button-negative'];
+    expect(boxes.map((buttons) => buttons.map(({ look }) => look))).toEqual([looks, [...looks].reverse()]);
     expect(boxes.map((buttons) => buttons.map(({ isMirrored }) => isMirrored))).toEqual([[true, true], [false, false]]);
   });
 });
