@@ -55,6 +55,7 @@ export class LoadingState extends BaseState {
     });
     PauseUtil.addHooks(this.game);
     controller.calculateDefaultTextSizes(this.game.width, this.game.height);
-    await this.fadeToState('BookState');
+    // Without a fade: the screen is black here, and the book is waited for.
+    this.startState('BookState');
   }
 }
