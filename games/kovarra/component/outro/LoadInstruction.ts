@@ -214,7 +214,7 @@ export class LoadInstruction extends CutsceneScreen {
     // The phone was put away while the page still built up.
     if (this.isTimeUp) return;
     const { bottomGreenButton: button, game } = this;
-    const { width } = game;
+    const { width, height } = game;
     button.visible = true;
     const group = (this.countGroup = new Group(game, this));
     const disc = group.add(new Graphics(game));
@@ -222,9 +222,11 @@ export class LoadInstruction extends CutsceneScreen {
     disc.circle(0, 0, width * 0.0575);
     disc.endFill();
     const ring = group.add(new RadialProgressBar(game, 0, 0, 0xffffff, width * 0.05, width * 0.025, -90));
-    group.scale.set(1.9);
+    // Between the panel's text and the edge of a low screen.
+    group.scale.set(this.isWideDevice ? 1.5 : 1.9);
     group.x = button.centerX;
     group.top = button.top;
+    group.bottom = Math.min(group.bottom, height * 0.99);
     group.alpha = 0;
     this.redQuitButton.visible = this.redQuitButtonText.visible = true;
     await this.fade(group, 1, 500);
@@ -275,7 +277,8 @@ export class LoadInstruction extends CutsceneScreen {
     const ship = this.add(new ShipSprite(this.game));
     scaleToBounds(ship, width * 0.8, height * 0.8);
     ship.centerX = width / 2;
-    ship.top = height * 0.3;
+    // Below both lines of the farewell.
+    ship.top = height * 0.35;
     ship.alpha = 0;
     return ship;
   }
