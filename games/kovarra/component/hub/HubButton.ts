@@ -1,5 +1,6 @@
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing } from 'engine/Easing';
 import { EngineSignal } from 'engine/EngineSignal';
 import { Group } from 'engine/display/Group';
@@ -14,6 +15,8 @@ import { GameController } from 'games/kovarra/logic/GameController';
 const GROW = { duration: 250, easing: Easing.Cubic.Out };
 const SHRINK = { duration: 150, easing: Easing.Cubic.In };
 const PULSE = { duration: 450, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity };
+/** In shares of the plate's width. */
+const TEXT_END = 0.775;
 const SQUEEZE = { duration: 100, easing: Easing.Sine.InOut };
 
 /**
@@ -66,6 +69,8 @@ export class HubButton extends Group {
     // The texts begin behind the face.
     this.mainButtonBackplate = this.add(plate);
     this.mainText = this.add(label(primaryText, 0.35, primaryTextSize, Game.FONT_STROKE_LARGE));
+    // Up to the face, which lies over the plate's beginning.
+    TextUtil.scaleDownSingleLineTextToWidth(this.mainText, plate.width * TEXT_END - face.width * 0.25);
     this.subText = this.add(label(subText, 0.8, Game.FONT_SIZE_SMALL, Game.DEFAULT_STROKE_THICKNESS));
     this.mainButton = this.add(face);
 
@@ -105,7 +110,7 @@ export class HubButton extends Group {
       const { left, width } = plate;
       await this.arrive(tweens.from(plate.scale, { x: 0 }, GROW));
       await this.arrive(
-        tweens.to(this.mainText, { right: left + width * 0.775, alpha: 1 }, GROW),
+        tweens.to(this.mainText, { right: left + width * TEXT_END, alpha: 1 }, GROW),
         tweens.to(this.subText, { centerX: left + width * 0.48, alpha: 1 }, { ...GROW, delay: 125 }),
       );
     } catch {
