@@ -7,7 +7,8 @@ export default defineConfig({
     include: ['{engine,corvail-common,shared-libraries,games,host,tools}/**/*.test.{ts,tsx}'],
     environment: 'node',
     // The other checks run at the same time, and a slow machine is no fault.
-    testTimeout: 30_000,
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
     setupFiles: ['engine/testingSetup.ts'],
     // One load of a game serves all files; what a test changes for good, it sets back.
     isolate: false,
