@@ -1,28 +1,8 @@
-import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
-import { Graphics } from 'engine/display/Graphics';
-import { Group } from 'engine/display/Group';
-import { Sprite } from 'engine/display/Sprite';
-import { EngineSignal } from 'engine/EngineSignal';
 import type { Game as EngineGame } from 'engine/Game';
-import { BasicCTADialog } from 'games/brackwell_mania/component/BasicCTADialog';
-import { BigButtonPair } from 'games/brackwell_mania/component/BigButtonPair';
+import { BannerDialog } from 'games/brackwell_mania/component/BannerDialog';
 
-const SHADE_MS = 500;
-const BANNERS_IN_MS = 300;
-const BANNERS_OUT_MS = 150;
-
-/**
- * A question over the whole screen: false from the left button, true from the right one. It answers once, from when it
- * has arrived, and can be shown again. Its owner hides it.
- */
-export class ConfirmationDialog extends Group {
-  readonly onButtonClickedSignal = new EngineSignal<[boolean]>();
-  readonly shade: Graphics;
-  readonly topBanner: Group;
-  readonly bottomBanner: BigButtonPair;
-  readonly textBox: BasicCTADialog;
-
+/** Asks something that has a title. */
+export class ConfirmationDialog extends BannerDialog {
   constructor(
     game: EngineGame,
     titleText: string,
@@ -32,73 +12,8 @@ export class ConfirmationDialog extends Group {
     isNeutral: boolean,
     shadeOpacity = 0.75,
   ) {
-    super(game);
-    const { width, height } = game;
-    this.shade = this.add(new Graphics(game));
-    this.shade.beginFill(0x000000, shadeOpacity);
-    this.shade.rect(0, 0, width, height);
-    this.shade.endFill();
-    this.shade.alpha = 0;
-
-    this.topBanner = new Group(game, this);
-    scaleToSingleBound(this.topBanner.add(new Sprite(game, 0, 0, 'banner-header')), width);
-    this.topBanner.bottom = 0;
-    this.bottomBanner = this.add(new BigButtonPair(game, leftBtnString, rightButtonString, { isNeutral }));
-    this.bottomBanner.top = height;
-    this.bottomBanner.leftBtn.events.onPress.add(() => this.answer(false));
-    this.bottomBanner.rightBtn.events.onPress.add(() => this.answer(true));
-
-    this.textBox = this.add(new BasicCTADialog(game));
+    super(game, leftBtnString, rightButtonString, { isNeutral }, shadeOpacity);
     this.textBox.setTextContent(titleText, confirmationQnText);
-    this.textBox.x = width / 2;
-    this.textBox.y = height * 0.45;
-    this.visible = false;
-  }
-
-  /** Until its answers count. */
-  async show(): Promise<void> {
-    this.visible = true;
-    this.shade.inputEnabled = true;
-    this.bottomBanner.takesPresses = false;
-    this.game.tweens.to(this.shade, { alpha: 1 }, { duration: SHADE_MS });
-    await this.showBanners();
-    await this.textBox.showScaling();
-    this.bottomBanner.takesPresses = true;
-  }
-
-  async hide(): Promise<void> {
-    this.bottomBanner.takesPresses = false;
-    this.game.tweens.to(this.shade, { alpha: 0 }, { duration: SHADE_MS });
-    await this.textBox.hideScaling();
-    await this.hideBanners();
-    this.shade.inputEnabled = false;
-    this.visible = false;
-  }
-
-  async showBanners(): Promise<void> {
-    const { tweens, height } = this.game;
-    const { topBanner, bottomBanner } = this;
-    topBanner.visible = bottomBanner.visible = true;
-    tweens.to(topBanner, { top: 0 }, { duration: BANNERS_IN_MS });
-    await PromiseUtil.tween2(tweens.to(bottomBanner, { top: height - bottomBanner.banner.height }, { duration: BANNERS_IN_MS }));
-  }
-
-  async hideBanners(): Promise<void> {
-    const { tweens, height } = this.game;
-    const { topBanner, bottomBanner } = this;
-    tweens.to(topBanner, { bottom: 0 }, { duration: BANNERS_OUT_MS });
-    await PromiseUtil.tween2(tweens.to(bottomBanner, { top: height }, { duration: BANNERS_OUT_MS }));
-    topBanner.visible = bottomBanner.visible = false;
-  }
-
-  override destroy(): void {
-    this.onButtonClickedSignal.dispose();
-    super.destroy();
-  }
-
-  private answer(isRight: boolean): void {
-    this.bottomBanner.takesPresses = false;
-    this.game.sound.play(isRight ? 'snd_ui_click' : 'snd_back');
-    this.onButtonClickedSignal.dispatch(isRight);
+    this.textBox.y = game.height * 0.45;
   }
 }

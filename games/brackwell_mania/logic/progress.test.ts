@@ -4,20 +4,6 @@ import { seatParty } from 'games/brackwell_mania/testing';
 
 const LASSO = 'Game-corlin-lasso';
 
-it.each([
-  [2, 3, 60, 90],
-  [3, 2, 100, 67],
-  [1, 2, 29, 59],
-  [2, 2, 60, 60],
-])('keeps the share of a quota when %i people become %i', async (before, now, score, kept) => {
-  const party = ['Ada', 'Bo', 'Cleo'].slice(0, now);
-  const saved = { _sessionStarted: true, _playerNames: ['Dan', 'Eve', 'Fay'].slice(0, before), _minigameSaveData: [{ gameName: LASSO, totalScore: score }] };
-  const { controller } = await seatParty({ party, saved });
-  controller.recalculateQuotas();
-  expect(controller.getQuotaProgressForGame(LASSO)).toBe(kept);
-  expect(controller.didPlayersChange()).toBe(true);
-});
-
 it('leads through the games in their order, stage after stage', async () => {
   const { controller } = await seatParty();
   const games = [0, 6, 7, 20, 21].map((step) => {

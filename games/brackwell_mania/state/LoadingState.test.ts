@@ -1,0 +1,64 @@
+import { expect, it } from 'vitest';
+import { GameController } from 'games/brackwell_mania/logic/GameController';
+import { launchToys, onScreen, reach, tapOn, type Launch } from 'games/brackwell_mania/testing';
+
+const LASSO = 'Game-corlin-lasso';
+const underWay = (names: readonly string[], totalScore = 60): object => ({
+  _sessionStarted: true, _ftueCompleted: true, _playerNames: names, _allPlays: 5, _minigameSaveData: [{ gameName: LASSO, totalScore }],
+});
+
+/** Each as soon as its answer counts. */
+async function answer({ game }: Launch, ...names: string[]): Promise<void> {
+  for (const name of names) {
+    while (!onScreen(game, name)) await game.run(50);
+    await game.run(1200);
+    await tapOn(game, name);
+  }
+}
+
+const sceneOf = (screen: object): unknown => Reflect.get(screen, 'cutSceneToShow');
+
+it('tells the story at a first launch, and saves the party at once', async () => {
+  const launched = launchToys();
+  expect(sceneOf(await reach(launched.game, 'Cutscene'))).toBe('intro');
+  const { state, achievementManager } = GameController.Instance;
+  expect([state.sessionStarted, state.playerNames, achievementManager.achievementPrefix]).toEqual([true, ['Ada', 'Bo'], 'brackwellManiaEMX']);
+  expect(launched.host.analyticsTimedActionStart.mock.calls.map(([key]) => key)).toEqual(['Mirthbox']);
+});
+
+it.each([
+  [['Dan', 'Eve'], ['Ada', 'Bo', 'Cleo'], 60, 90, true],
+  [['Dan', 'Eve', 'Fay'], ['Ada', 'Bo'], 100, 67, true],
+  [['Dan'], ['Ada', 'Bo'], 29, 59, true],
+  [['Bo', 'Ada'], ['Ada', 'Bo'], 60, 60, false],
+])('the game of %j goes on with %j', async (before, party, score, kept, isOther) => {
+  const launched = launchToys({ party, saved: underWay(before, score) });
+  const { game, host } = launched;
+  while (!onScreen(game, 'CONTINUE')) await game.run(50);
+  // Who closes the app now is asked the same the next time.
+  expect(host.gameStateSave).not.toHaveBeenCalled();
+  await answer(launched, 'CONTINUE');
+  await reach(game, 'Intro');
+  const { state } = GameController.Instance;
+  expect([GameController.Instance.getQuotaProgressForGame(LASSO), state.playerNames]).toEqual([kept, party]);
+  expect(host.analyticsStateLog.mock.calls[0][0]).toBe(`content/game/inqueue/resume${isOther ? '/newgroup' : ''}`);
+});
+
+it('a new game begins once it is confirmed, and not by a quick second tap', async () => {
+  const launched = launchToys({ saved: underWay(['Ada', 'Bo']) });
+  const { game, host } = launched;
+  await answer(launched, 'NEW GAME', 'NO', 'NEW GAME');
+  expect(host.gameStateSave).not.toHaveBeenCalled();
+  await answer(launched, 'YES');
+  for (const name of ['NO', 'YES']) await tapOn(game, name);
+  expect(sceneOf(await reach(game, 'Cutscene'))).toBe('intro');
+  const { state } = GameController.Instance;
+  expect([state.allPlays, state.ftueCompleted, GameController.Instance.getQuotaProgressForGame(LASSO), state.sessionStarted]).toEqual([5, false, 0, true]);
+  expect(host.analyticsActionObjectLog.mock.calls.map(([action]) => action)).toEqual(['Exit', 'Exit_Cancel', 'Exit', 'Exit_Confirm', 'Exit']);
+});
+
+it.each(['en.json', 'game-info.json'])('asks the host to close a game without its %s', async (file) => {
+  const { game, host } = launchToys({ files: { [file]: '{"broken' } });
+  await game.run(3000);
+  expect([host.closeGame.mock.calls.length, game.state.currentKey]).toEqual([1, 'Load']);
+});
