@@ -1,0 +1,185 @@
+import { expect, it, vi } from 'vitest';
+import { onScreen } from 'engine/onScreen';
+import { move, press, release, tapOn } from 'engine/testingInput';
+import { Balloon } from 'games/brackwell_mania/minigame/Tavvi/component/Balloon';
+import { ObjectState } from 'games/brackwell_mania/minigame/Tavvi/component/MiniDino';
+import { ScoreBar } from 'games/brackwell_mania/minigame/Tavvi/component/ScoreBar';
+import { BalloonType } from 'games/brackwell_mania/minigame/Tavvi/TavviConfig';
+import { GameState, type TavviState } from 'games/brackwell_mania/minigame/Tavvi/TavviState';
+import { reach, seatParty, type Party } from 'games/brackwell_mania/testing';
+
+const KEY = 'Game-tavvi';
+
+interface Jam extends Party {
+  screen: TavviState;
+}
+
+async function open(names = ['Ada', 'Bo'], stage = 0, height = 1920): Promise<Jam> {
+  const party = await seatParty({ party: names, pictures: true, height, saved: { _forcedProgressionRound: stage } });
+  party.game.state.start(KEY);
+  return { ...party, screen: await reach<TavviState>(party.game, KEY) };
+}
+
+/** To a turn's first step. */
+async function startTurn({ game, screen }: Jam): Promise<void> {
+  await game.run(4000);
+  await tapOn(game, 'READY', 1500);
+  await tapOn(game, 'READY');
+  while (screen.currentGameState !== GameState.PLAYING) await game.run(1);
+}
+
+const balloonsOf = ({ screen }: Jam): Balloon[] => screen.balloonLayer.children.filter((child) => child instanceof Balloon);
+
+/** Puts a balloon of that type on the screen, and gives it. */
+function float({ game, screen }: Jam, type: BalloonType, x = 200, y = 1400): Balloon {
+  const balloon = screen.balloonLayer.add(screen.makeBalloon(type));
+  balloon.x = x;
+  balloon.y = y;
+  if (type === BalloonType.HAZARD) balloon.events.onPress.addOnce(screen.popAllBalloons, screen);
+  void game;
+  return balloon;
+}
+
+it('two players take their turns, and the team\'s score is posted before anybody taps FINISH', async () => {
+  const jam = await open();
+  const { game, screen, controller, granted } = jam;
+  const sounds = vi.spyOn(game.sound, 'play');
+  const levels = vi.spyOn(screen, 'setVolatilityState');
+  const names = screen.players.map(([{ name }]) => name);
+
+  for (const [turn, name] of names.entries()) {
+    await game.run(3000);
+    expect(onScreen(game, `PASS TO ${name.toUpperCase()}`)).toBeTruthy();
+    await startTurn(jam);
+    sounds.mockClear();
+    levels.mockClear();
+    screen.timeTilNextBalloonSpawn = Infinity;
+    const start = game.time.now;
+    await game.run(20);
+    expect(screen.timeLeftInTurnCounter.text).toBe('15');
+    float(jam, BalloonType.ORANGE);
+    press(game, 200, 1400);
+    move(game, 540, 870);
+    await game.run(100);
+    release(game, 540, 870);
+    expect(screen.scoreCounter.text).toBe('1');
+    while (screen.currentGameState === GameState.PLAYING) await game.run(1);
+    expect(game.time.now - start).toBeCloseTo(15_000, -2);
+    expect(levels.mock.calls.map(([level]) => level)).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
+    expect(sounds.mock.calls.filter(([key]) => key === 'countdown-beep')).toHaveLength(5);
+    await game.run(1900);
+    expect(screen.currentPlayerIndex).toBe(turn);
+    await game.run(200);
+    expect([screen.currentPlayerIndex, screen.scoreCounter.text]).toEqual([turn + 1, '0']);
+  }
+
+  expect([controller.currentGameScore, granted()]).toEqual([2, []]);
+  await game.run(3000);
+  expect(onScreen(game, 'HERE\'S HOW YOUR TEAM DID:')).toBeTruthy();
+  await tapOn(game, 'FINISH');
+  await reach(game, 'Game-results');
+  expect(controller.state.getMinigameSaveData(KEY).numPlays).toBe(1);
+});
+
+it('only a held balloon scores, and a touched hazard bursts them all, also one in another hand', async () => {
+  const jam = await open(['Ada'], 1);
+  const { game, screen } = jam;
+  await startTurn(jam);
+  screen.timeTilNextBalloonSpawn = Infinity;
+  await game.run(200);
+  for (const balloon of balloonsOf(jam)) balloon.destroy();
+
+  float(jam, BalloonType.ORANGE, 540, 1000);
+  await game.run(1000);
+  expect(screen.score).toEqual([0]);
+
+  float(jam, BalloonType.RED, 300, 1500);
+  press(game, 300, 1500);
+  move(game, 540, 880);
+  await game.run(20);
+  expect(screen.score).toEqual([5]);
+  await game.run(600);
+  expect(screen.balloonInsertingLayer.children).toEqual([]);
+
+  const held = float(jam, BalloonType.ORANGE, 200, 1000);
+  const hazard = float(jam, BalloonType.HAZARD, 800, 1300);
+  press(game, 200, 1000, 2);
+  press(game, 800, 1300, 3);
+  expect(balloonsOf(jam)).toEqual([]);
+  move(game, 540, 880, 2);
+  await game.run(20);
+  release(game, 540, 880, 2);
+  release(game, 800, 1300, 3);
+  await game.run(1200);
+  expect([screen.score, held.exists, hazard.exists]).toEqual([[5], false, false]);
+});
+
+it('a balloon that is let go rises on, and nobody catches it once the turn is over', async () => {
+  const jam = await open(['Ada']);
+  const { game, screen } = jam;
+  await startTurn(jam);
+  screen.timeTilNextBalloonSpawn = Infinity;
+  await game.run(14_800);
+  const balloon = float(jam, BalloonType.ORANGE, 200, 1500);
+  press(game, 200, 1500);
+  await game.run(100);
+  expect(balloon.y).toBe(1500);
+  await game.run(200);
+  expect(balloon.y).toBeLessThan(1500);
+  move(game, 540, 880);
+  await game.run(50);
+  expect([balloon.isBeingDragged, screen.score]).toEqual([false, [0]]);
+  await game.run(6000);
+  expect(balloon.exists).toBe(false);
+});
+
+it.each([[0, 25, 35, 0], [1, 30, 40, 0.3], [2, 35, 45, 0.3]])('stage %i brings its balloons, never two hazards in a row or five without one', async (stage, least, most, reds) => {
+  const jam = await open(['Ada'], stage);
+  const { game, screen } = jam;
+  const make = vi.spyOn(screen, 'makeBalloon');
+  await startTurn(jam);
+  await game.run(15_000);
+  expect(make.mock.calls.length).toBeGreaterThan(least);
+  expect(make.mock.calls.length).toBeLessThan(most);
+  for (let count = 0; count < 1000; count++) screen.spawnBalloon();
+  const types = make.mock.calls.map(([type]) => 'oHR'[type]).join('');
+  expect(types).not.toMatch(/HH|[oR]{5}/);
+  const loose = types.replaceAll('H', '');
+  expect(loose.replaceAll('o', '').length / loose.length).toBeCloseTo(reds, 1);
+});
+
+it('behind the curtain the land calms down for the next turn', async () => {
+  const jam = await open();
+  const { game, screen } = jam;
+  await startTurn(jam);
+  await game.run(17_000);
+  expect(screen.tiledBg.currentFrame).toBe(1);
+  expect(screen.miniDinos.map(({ state }) => state)).not.toContain(ObjectState.SHOWING);
+  await game.run(4000);
+  const [flow] = screen.lavaFlows;
+  const { y } = flow;
+  await game.run(200);
+  expect([screen.tiledBg.currentFrame, flow.y]).toEqual([0, y]);
+  expect(screen.miniDinos.map(({ state }) => state)).toEqual(Array(3).fill(ObjectState.SHOWING));
+});
+
+it.each([1440, 1920, 2337])('six score bars with the longest names fit between title and button on a screen %i high', async (height) => {
+  const names = ['Bartholomew-Maximilian Featherstone', 'Al', 'Wilhelmina Wollstonecraft', 'Bo', 'Cy', 'Di'];
+  const { game, screen, controller } = await open(names, 0, height);
+  screen.players.sort(([a], [b]) => names.indexOf(a.name) - names.indexOf(b.name));
+  await game.run(100);
+  void screen.endGame([250, 3, 250, 0, 7, 12]);
+  expect(controller.currentGameScore).toBe(522);
+  await game.run(2500);
+  const bars = screen.gameGroup?.children.flatMap(({ children }) => children.filter((child) => child instanceof ScoreBar)) ?? [];
+  expect(bars).toHaveLength(6);
+  expect(bars[0].worldBounds.top).toBeGreaterThanOrEqual(screen.turnScreens.topBar.worldBounds.bottom - 1);
+  expect(bars[5].worldBounds.bottom).toBeLessThanOrEqual(screen.turnScreens.readyButton.worldBounds.top + 1);
+  for (const [index, bar] of bars.entries()) {
+    const [, name, , points, star] = bar.children;
+    expect([index, Boolean(star)]).toEqual([index, index === 0 || index === 2]);
+    expect(name.left).toBeGreaterThan(star?.right ?? 0);
+    expect(name.right).toBeLessThanOrEqual(points.left);
+    expect(name.height).toBeLessThan(bar.height);
+  }
+});
