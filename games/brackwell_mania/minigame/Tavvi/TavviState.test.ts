@@ -31,12 +31,11 @@ async function startTurn({ game, screen }: Jam): Promise<void> {
 const balloonsOf = ({ screen }: Jam): Balloon[] => screen.balloonLayer.children.filter((child) => child instanceof Balloon);
 
 /** Puts a balloon of that type on the screen, and gives it. */
-function float({ game, screen }: Jam, type: BalloonType, x = 200, y = 1400): Balloon {
+function float({ screen }: Jam, type: BalloonType, x = 200, y = 1400): Balloon {
   const balloon = screen.balloonLayer.add(screen.makeBalloon(type));
   balloon.x = x;
   balloon.y = y;
   if (type === BalloonType.HAZARD) balloon.events.onPress.addOnce(screen.popAllBalloons, screen);
-  void game;
   return balloon;
 }
 

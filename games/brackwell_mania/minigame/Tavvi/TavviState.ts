@@ -127,6 +127,7 @@ export class TavviState extends BalloonPlay {
     this.currentGameState = GameState.TRANSITIONING;
     this.trackGamePassAndPlay();
     if (!this.curtain.isShowing) await this.curtain.show(true);
+    this.turnScreens.visible = true;
     // Behind the curtain, all calms down.
     void this.setVolatilityState(0);
     const [{ name }] = this.players[this.currentPlayerIndex];
@@ -145,6 +146,8 @@ export class TavviState extends BalloonPlay {
   /** Until the volcano has erupted. */
   async doTurn(): Promise<void> {
     const turnLength = this.config.maxTimePerPlayerTurnMS;
+    // Its bars wait just beyond the screen's edges, where the eruption's shock would show them.
+    this.turnScreens.visible = false;
     this.currentGameState = GameState.PLAYING;
     this.timeLeftInTurn = turnLength;
     this.balloonSpawnRateMs = this.difficultyConfig.spawnRate;
@@ -171,6 +174,7 @@ export class TavviState extends BalloonPlay {
     BKMAnalyticsManager.Instance.onGameScore(this.stateName, teamScore);
 
     void this.curtain.show();
+    this.turnScreens.visible = true;
     topBar.text = phrases.text('volcano.results');
     await this.slide(topBar, { top: this.game.height * 0.05 }, 300);
     await this.showScores(scores);
@@ -218,7 +222,7 @@ export class TavviState extends BalloonPlay {
     const { width, height } = game;
     const bar = this.add.existing(new Graphics(game));
     const barHeight = height * TOP_BAR_HEIGHT;
-    for (const [color, top, thickness] of [[0x042a5b, 0, barHeight], [0xffc222, barHeight - 10, 8], [0x2a1238, barHeight - 2, 4]]) {
+    for (const [color, top, thickness] of [[0x042a5b, -barHeight, barHeight * 2], [0xffc222, barHeight - 10, 8], [0x2a1238, barHeight - 2, 4]]) {
       bar.beginFill(color);
       bar.rect(0, top, width, thickness);
       bar.endFill();

@@ -190,12 +190,14 @@ export abstract class VolcanoScene extends GameBaseState {
     ]);
   }
 
-  /** Goes on where the hills end on broad screens. */
+  /** Goes on where the hills end on broad screens, and below the lava, where the eruption's shock shows it. */
   private addLand(): void {
     const { width, height } = this.game;
     const land = this.add.existing(new Graphics(this.game));
-    land.beginFill(0x4cb26a);
-    land.rect(0, height * LAND_TOP, width, height * (1 - LAND_TOP));
+    for (const [color, top, bottom] of [[0x4cb26a, LAND_TOP, 1], [0x6e1f57, 1, 1.05]]) {
+      land.beginFill(color);
+      land.rect(0, height * top, width, height * (bottom - top));
+    }
     land.beginFill(0x2a1238);
     land.rect(0, height * LAND_TOP - 4, width, 8);
     land.endFill();
