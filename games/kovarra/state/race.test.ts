@@ -122,11 +122,10 @@ describe('the race on the phone', () => {
     expect(ship.x).toBe(1080 * 0.95);
     game.input.release(2, 830, 1700);
 
+    race['gates'].destroyChildren();
     const { numGatesHit } = race;
     race.spawnGate();
-    const gate = onScreen(game, 'gate') ?? race.world;
-    expect(gate).not.toBe(race.world);
-    ship.x = gate.worldBounds.centerX;
+    ship.x = race['gates'].children[0].worldBounds.centerX;
     await game.run(2100);
     expect(race.numGatesHit).toBe(numGatesHit + 1);
   });

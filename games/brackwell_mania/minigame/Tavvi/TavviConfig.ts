@@ -1,4 +1,4 @@
-import { fillSettings } from 'games/brackwell_mania/model/fillSettings';
+import { readSettings } from 'games/brackwell_mania/model/readSettings';
 
 /** Also the place of a balloon's numbers in each list of the settings. */
 export enum BalloonType {
@@ -20,6 +20,6 @@ export class TavviConfig {
   hazardSpawnChances = [0, 0.1, 0.25, 0.5, 1];
 
   parse(data: object): void {
-    fillSettings(this, data);
+    readSettings(this, data);
   }
 }

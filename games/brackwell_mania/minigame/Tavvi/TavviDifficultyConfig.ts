@@ -1,4 +1,4 @@
-import { fillSettings } from 'games/brackwell_mania/model/fillSettings';
+import { readSettings } from 'games/brackwell_mania/model/readSettings';
 
 export class TavviDifficultyConfig {
   /** How fast balloons of each type rise. */
@@ -8,6 +8,6 @@ export class TavviDifficultyConfig {
   hasRed = false;
 
   parse(data: object): void {
-    fillSettings(this, data);
+    readSettings(this, data);
   }
 }
