@@ -185,7 +185,7 @@ export class DrawingState extends GameBaseState {
     panel.centerX = game.width / 2;
     panel.bottom = bottom;
     const fontSize = TextUtil.getFontSize(game.width, INSTRUCTION_POINTS);
-    const text = this.add.existing(new Text(game, panel.centerX, panel.centerY, LocalizationManager.Instance.text('drawing.instruction2'), {
+    const text = this.add.existing(new Text(game, panel.centerX, panel.centerY - panel.height * 0.04, LocalizationManager.Instance.text('drawing.instruction2'), {
       fontFamily: Game.DEFAULT_FONT,
       fontSize,
       fill: Game.TEXT_COLOR_WHITE,
