@@ -162,6 +162,7 @@ export class ThrowState extends ThrowScene {
   }
 
   async passToNextPlayer(): Promise<void> {
+    if (this.staticTarget) this.staticTarget.visible = false;
     const { name } = ThrowState.players[this.playerIndex];
     await this.turnScreens.pass(
       LocalizationManager.Instance.textWithReplacements('target_toss.instructions_pass', { player_name: name }).toUpperCase(),
