@@ -38,6 +38,7 @@ const INSTRUCTIONS = {
 /** Without their ending: each is a picture and its list of frames. */
 const ATLASES = {
   'track-sheet': 'track_sheet',
+  'lasso-sheet': 'lasso_sheet',
   'train-front-grubbet': 'train_front_grubbet',
   'lasso-prompt': 'lasso-prompt',
   'tutorial-arrow': 'tutorial-arrow',
@@ -45,7 +46,6 @@ const ATLASES = {
 
 const SHEETS = {
   'lasso-explosion': ['cracker_explosion.png', 672, 507],
-  'lasso-sheet': ['lasso_sheet.png', 540, 1080],
   'balance-prompt': ['balance_prompt.png', 375, 371],
 } as const;
 

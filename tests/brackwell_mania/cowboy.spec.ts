@@ -1,0 +1,59 @@
+import { playByHand } from '../hands';
+import { expect, test, type Play } from '../play';
+
+const LASSO = 'Game-corlin-lasso';
+const PLAYED = { _minigameSaveData: [{ gameName: LASSO, numPlays: 1 }] };
+const LONGEST_PART_MS = 180_000;
+
+/** Does the same over and over until another screen is on. */
+async function playThrough(game: Play, state: string, act: () => Promise<void>): Promise<void> {
+  for (let time = 0; await game.frame.evaluate(() => __GAME__.state.currentKey) === state; time += 300) {
+    if (time > LONGEST_PART_MS) throw new Error(`${state} never ended. There are: ${(await game.inSight()).join(' | ')}`);
+    if (await game.see('READY')) await game.tap('READY');
+    else await act();
+    await game.run(300);
+  }
+}
+
+/** The scene between two parts, tap by tap. */
+const readOn = (game: Play): Promise<void> => playThrough(game, 'Cutscene', () => game.tapAt(0.5, 0.4));
+
+test('two players catch, balance and hand on their targets by touch', async ({ open }) => {
+  const game = await open('brackwell_mania', { party: ['Ada', 'Ben'], state: LASSO, saved: PLAYED });
+  await playThrough(game, LASSO, () => game.tapAt(0.5, 0.5));
+  await readOn(game);
+  await game.reach('Game-corlin-balance');
+  await playThrough(game, 'Game-corlin-balance', () => game.tapAt(0.6, 0.6));
+  await readOn(game);
+  await game.reach('Game-corlin-throw');
+});
+
+test('a first party learns the lasso by flicks, and tilts the load along the train', async ({ open }) => {
+  const game = await open('brackwell_mania', { party: ['Ada'], state: LASSO, motion: 'sliders' });
+  await game.tap('READY');
+  await game.find('FLICK WRIST BACK TO GRAB TARGET');
+  await game.run(1500);
+  await game.tap('READY');
+  await game.run(1200);
+  await playByHand(game, 1, async (hands) => {
+    for (let count = 0; count < 4; count++) {
+      await hands.flick('forward');
+      await hands.wait(3000);
+      await hands.flick('back');
+      await hands.wait(2500);
+    }
+  });
+  await game.find(/^Yee-haw! You grabbed [1-9]/);
+  await playThrough(game, LASSO, () => game.tapAt(0.5, 0.5));
+  await readOn(game);
+  await game.reach('Game-corlin-balance');
+  await game.find('TILT TO BALANCE CARGO');
+  const level = { attitude: { roll: 0.01, pitch: 0.8 }, userAcceleration: { x: 0.01, y: 0.01, z: 0.01 } };
+  await playThrough(game, 'Game-corlin-balance', async () => {
+    await game.page.evaluate((motion) => host.hold(motion), level);
+    if (await game.see(/^Wow, you didn't drop/)) await game.tapAt(0.5, 0.5);
+  });
+  await readOn(game);
+  await game.reach('Game-corlin-throw');
+  expect(await game.reports('grantAchievementToPlayers')).toContainEqual(expect.arrayContaining([expect.stringMatching(/brackwellSteadyAsARock$/)]));
+});
