@@ -1,0 +1,109 @@
+import { expect, it } from 'vitest';
+import type { LaunchOptions } from 'corvail-common/testing/launch';
+import { tap } from 'engine/testingInput';
+import { GameController } from 'games/brackwell_mania/logic/GameController';
+import type { Direction } from 'games/brackwell_mania/minigame/kommo/DropZoneLocation';
+import type { KommoGameState } from 'games/brackwell_mania/minigame/kommo/KommoGameState';
+import { StateNames } from 'games/brackwell_mania/StateNames';
+import { launchToys, onScreen, reach, type Launch } from 'games/brackwell_mania/testing';
+
+const KEY = StateNames.GAME_KOMMO;
+const PLAYED = { _minigameSaveData: [{ gameName: KEY, numPlays: 1 }] };
+
+interface Play extends Launch {
+  drop: KommoGameState;
+  /** Taps the walkie-talkie that says so, and lets time pass. */
+  send(direction: Direction, thenMs: number): Promise<void>;
+  /** Both players confirm what they read, until it is so. */
+  until(isSo: () => boolean): Promise<void>;
+}
+
+async function open(options: LaunchOptions = {}): Promise<Play> {
+  const launched = launchToys({ state: KEY, pictures: true, ...options });
+  const { game } = launched;
+  const drop = await reach<KommoGameState>(game, KEY);
+  const send = async (direction: Direction, thenMs: number): Promise<void> => {
+    const radio = drop.walkieTalkieButtons.find(({ directionButton }) => directionButton.direction === direction);
+    if (radio) tap(game, radio.directionButton);
+    await game.run(thenMs);
+  };
+  const until = async (isSo: () => boolean): Promise<void> => {
+    for (let ms = 0; !isSo(); ms += 100) {
+      if (ms > 20_000) throw new Error('It never came to that');
+      for (const y of [0.075, 0.825]) tap(game, { x: game.width / 2, y: y * game.height });
+      await game.run(100);
+    }
+  };
+  return { ...launched, drop, send, until };
+}
+
+it('teaches the way to three crates, each until it is caught', async () => {
+  const { game, drop, send, until } = await open();
+  await until(() => !!onScreen(game, 'PRESS'));
+  await game.run(5000);
+  expect([drop.totalScore, !!onScreen(game, 'PRESS')]).toEqual([0, true]);
+  await send('LEFT', 1000);
+  expect(drop.currentKommoLocation).toBe('MIDDLE');
+  await send('UP', 1500);
+  expect([drop.currentKommoLocation, drop.totalScore]).toEqual(['UP', 1]);
+  for (const direction of ['DOWN', 'LEFT', 'RIGHT', 'RIGHT'] as const) await send(direction, 1500);
+  expect([drop.currentKommoLocation, drop.totalScore, drop.gameStarted, drop.hasPlayedTutorial]).toEqual(['RIGHT', 3, true, true]);
+  expect(onScreen(game, 'PRESS')).toBeUndefined();
+});
+
+it('catches what comes down where the soldier stands, and only that', async () => {
+  const { game, drop, send, until } = await open({ saved: PLAYED });
+  await until(() => drop.gameStarted);
+  const [zone] = [...drop.dropZones.values()].filter(({ active }) => active);
+  const others = (['UP', 'DOWN', 'LEFT', 'RIGHT'] as const).filter((direction) => direction !== zone.location);
+  // The first press sends him; until he has come, no other counts.
+  await send(zone.location, 100);
+  await send(others[0], 50);
+  expect([drop.currentKommoLocation, drop.currentTargetDestination]).toEqual([undefined, zone.location]);
+  await game.run(1000);
+  expect([drop.turnScore, drop.currentTimeBetweenDropsMs, drop.currentKommoLocation]).toEqual([1, 4500, zone.location]);
+  // He stays, and no crate comes to him.
+  for (let ms = 0; ms < 15_000; ms += 500) {
+    await game.run(500);
+    expect([...drop.dropZones.values()].filter(({ active }) => active).length).toBeLessThanOrEqual(3);
+  }
+  expect([drop.turnScore, drop.totalScore]).toEqual([1, 1]);
+  expect(drop.currentTimeBetweenDropsMs).toBeLessThan(4500);
+});
+
+it('ends a walk with the turn, and the last turn without a way out before its score is posted', async () => {
+  const { game, drop, send, until } = await open({ saved: PLAYED });
+  await until(() => drop.gameStarted);
+  expect(drop.players).toHaveLength(1);
+  drop.timeRemainingMs = 250;
+  await send('DOWN', 300);
+  expect([drop.gameStarted, drop.currentTargetDestination]).toEqual([false, 'MIDDLE']);
+  const heights = [];
+  for (let step = 0; step < 60; step++) {
+    await game.run(17);
+    heights.push(Math.round(Reflect.get(drop, 'kommo').y));
+  }
+  expect(heights).toEqual([...heights].sort((a, b) => b - a));
+  expect([drop.currentKommoLocation, heights.at(-1)]).toEqual(['MIDDLE', 0.45 * game.height]);
+  await game.run(500);
+  expect([!!onScreen(game, /^TIME'S UP!\n0 CRATES/), !!onScreen(game, 'poster-icon')]).toEqual([true, false]);
+  await reach(game, StateNames.RESULTS);
+  expect(GameController.Instance.currentGameScore).toBe(0);
+});
+
+it('everybody plays twice; later the buttons change hands', async () => {
+  const { drop, until } = await open({ party: ['Ada', 'Bo', 'Cleo'], saved: { ...PLAYED, _forcedProgressionRound: 2 } });
+  const names = drop.players.map((pair) => pair.map(({ name }) => name));
+  expect(names.flat().sort()).toEqual(['Ada', 'Ada', 'Bo', 'Bo', 'Cleo', 'Cleo']);
+  // Whoever stays on for the next round keeps the same end.
+  expect([names[0][0] === names[1][0], names[1][1] === names[2][1]]).toEqual([true, true]);
+  await until(() => drop.gameStarted);
+  const isVertical = drop.walkieTalkieButtons.map(({ directionButton: { direction } }) => direction === 'UP' || direction === 'DOWN');
+  expect([isVertical[0] !== isVertical[1], isVertical[2] !== isVertical[3], new Set(drop.directions).size]).toEqual([true, true, 4]);
+});
+
+it('who is alone has no pair to play', async () => {
+  const { game } = await open({ party: ['Ada'] });
+  await reach(game, StateNames.RESULTS);
+  expect(GameController.Instance.currentGameScore).toBe(0);
+});
