@@ -30,7 +30,7 @@ export abstract class MazeScreen extends GameBaseState {
   /** Walls and alien; what stands lower is drawn in front. */
   mazeGroup!: Group;
   protected walls: Body[] = [];
-  private boundaries: Body[] = [];
+  protected boundaries: Body[] = [];
   private visited: boolean[][] = [];
 
   displayHatches(): void {

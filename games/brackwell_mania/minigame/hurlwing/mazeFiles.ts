@@ -12,7 +12,7 @@ const IMAGES = {
   'hatch-overlay': 'hole_overlay.png',
   'rainbow-arrow': 'rainbow-arrow.png',
 };
-const ATLASES = {
+export const MAZE_ATLASES = {
   'magnet-head': `${FOLDER}/button/zorbo-magnet`,
   'magnet-button': `${FOLDER}/button/zorbo-big-red-button`,
   obstacleHorizontal: `${FOLDER}/obstacles/horizontal_obstacle`,
@@ -24,10 +24,10 @@ const ATLASES = {
   instruction_graphic_zorbo: 'assets/dialog/instruction_graphic_zorbo',
 };
 /** Size and number of their frames. */
-const SHEETS = [
-  ['aliens', 'alien/alien.png', 170, 189, 12],
-  ['hatch-glowing', 'hole-glowing.png', 302, 302, 14],
-  ['hole', 'hole.png', 235, 235, 2],
+export const MAZE_SHEETS = [
+  ['aliens', `${FOLDER}/alien/alien.png`, 170, 189, 12],
+  ['hatch-glowing', `${FOLDER}/hole-glowing.png`, 302, 302, 14],
+  ['hole', `${FOLDER}/hole.png`, 235, 235, 2],
 ] as const;
 const SOUNDS = {
   'magnet-click': 'click_magnet',
@@ -42,8 +42,8 @@ const SOUNDS = {
 export function loadMaze(load: Loader): void {
   load.json('zorbo-levels', `${FOLDER}/zorbo-levels.json`);
   for (const [key, file] of Object.entries(IMAGES)) load.image(key, `${FOLDER}/${file}`);
-  for (const [key, file] of Object.entries(ATLASES)) load.atlas(key, `${file}.png`, `${file}.json`);
-  for (const [key, file, width, height, count] of SHEETS) load.sheet(key, `${FOLDER}/${file}`, width, height, count);
+  for (const [key, file] of Object.entries(MAZE_ATLASES)) load.atlas(key, `${file}.png`, `${file}.json`);
+  for (const [key, file, width, height, count] of MAZE_SHEETS) load.sheet(key, file, width, height, count);
   for (const [key, file] of Object.entries(SOUNDS)) SoundUtil.loadSound(load, key, `assets/sound/zorbo/${file}`);
   ButtonPressTutorialPrompt.preload(load);
 }

@@ -398,7 +398,8 @@ export class KommoGameState extends GameBaseState {
         fontFamily: Game.DEFAULT_FONT, fontSize: Game.FONT_SIZE_EXTRA_LARGE, fill: Game.TEXT_COLOR_WHITE,
         stroke: '#394db5', strokeThickness: Game.TEXT_STROKE_THICKNESS_HUMONGOUS,
       }));
-      text.anchor.set(0, 0.5);
+      // Digits stand in the lower part of their line.
+      text.anchor.set(0, 0.57);
       if (isTop) icon.angle = text.angle = 180;
       return text;
     });
