@@ -4,12 +4,11 @@ import { scaleToCover, scaleToSingleBound } from 'corvail-common/util/ScaleUtil'
 import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
-import { Text } from 'engine/display/Text';
 import { EngineSignal } from 'engine/EngineSignal';
 import type { Game as EngineGame } from 'engine/Game';
 import { BigButton } from 'games/brackwell_mania/component/BigButton';
 import { ConfirmationDialog } from 'games/brackwell_mania/component/ConfirmationDialog';
-import { Game } from 'games/brackwell_mania/Game';
+import { TopPanel } from 'games/brackwell_mania/component/TopPanel';
 
 const HEADER = 0.225;
 const FOOTER = 0.2;
@@ -40,7 +39,7 @@ export class WayfindingDialog extends Group {
     this.wayfindingImage = this.add(new Sprite(game, width / 2, 0, imageTag));
     this.wayfindingImage.anchor.set(0.5, 0);
     scaleToCover(this.wayfindingImage, width, height * (1 - FOOTER - HEADER / 2));
-    this.topUIGroup = this.addHeader(text);
+    this.topUIGroup = this.add(new TopPanel(game, text, 0.55, -0.15));
 
     this.bottomUIGroup = new Group(game, this);
     const footer = this.bottomUIGroup.add(new Sprite(game, 0, height * (1 - FOOTER), 'ui-bottom-panel'));
@@ -125,25 +124,6 @@ export class WayfindingDialog extends Group {
     this.takesAnswers = false;
     this.game.sound.play(sound);
     this.responseSignal.dispatch(isYes);
-  }
-
-  private addHeader(question: string): Group {
-    const { game } = this;
-    const group = new Group(game, this);
-    const panel = group.add(new Sprite(game, 0, 0, 'ui-top-panel'));
-    panel.width = game.width;
-    panel.height = game.height * HEADER;
-    const text = group.add(new Text(game, game.width / 2, panel.height * 0.55, question, {
-      fontFamily: Game.DEFAULT_FONT,
-      fontSize: Game.FONT_SIZE_MEDIUM,
-      fill: Game.TEXT_COLOR_WHITE,
-      align: 'center',
-      wrapWidth: panel.width * 0.6,
-      lineSpacing: -0.15 * Game.FONT_SIZE_MEDIUM,
-    }));
-    text.setShadow(Game.TEXT_SHADOW_OFFSET_SMALL_X, Game.TEXT_SHADOW_OFFSET_SMALL_Y, Game.TEXT_SHADOW_DIAG, 0);
-    text.anchor.set(0.5);
-    return group;
   }
 
   private addButton(labelKey: string, art: string, width: number): BigButton {

@@ -1,0 +1,38 @@
+import { TextUtil } from 'corvail-common/util/TextUtil';
+import { Group } from 'engine/display/Group';
+import { Sprite } from 'engine/display/Sprite';
+import { Text } from 'engine/display/Text';
+import type { Game as EngineGame } from 'engine/Game';
+import { Game } from 'games/brackwell_mania/Game';
+
+const HEIGHT = 0.225;
+
+/** Across the top of the screen, with a plate that says what to do. */
+export class TopPanel extends Group {
+  private readonly panel: Sprite;
+  private readonly label: Text;
+
+  /** `middle`: of the text, in shares of the panel's height; `lineSpacing`: in shares of the font size. */
+  constructor(game: EngineGame, text: string, middle = 0.57, lineSpacing = -0.2) {
+    super(game, null);
+    this.panel = this.add(new Sprite(game, 0, 0, 'ui-top-panel'));
+    this.panel.width = game.width;
+    this.panel.height = game.height * HEIGHT;
+    this.label = this.add(new Text(game, game.width / 2, this.panel.height * middle, '', {
+      fontFamily: Game.DEFAULT_FONT,
+      fill: Game.TEXT_COLOR_WHITE,
+      align: 'center',
+      wrapWidth: this.panel.width * 0.6,
+      lineSpacing: lineSpacing * Game.FONT_SIZE_MEDIUM,
+    }));
+    this.label.setShadow(Game.TEXT_SHADOW_OFFSET_SMALL_X, Game.TEXT_SHADOW_OFFSET_SMALL_Y, Game.TEXT_SHADOW_DIAG, 0);
+    this.label.anchor.set(0.5);
+    this.text = text;
+  }
+
+  set text(value: string) {
+    this.label.text = value;
+    this.label.fontSize = Game.FONT_SIZE_MEDIUM;
+    TextUtil.scaleDownTextToHeight(this.label, this.panel.height * 0.47);
+  }
+}
