@@ -16,7 +16,7 @@ const IMAGES = {
   'button-big-frame': 'title/button-big-frame',
   'button-green-next': 'title/button-green-next',
   'button-orange-replay': 'title/button-orange-replay',
-  'button-green-fire': 'title/button-green-fire',
+  'button-green-fire': 'poster/installation/button-fire',
   'button-back': 'title/button-back',
   'instruction-dialog-backplate-top': 'dialog/CTA_dialog_top',
   'instruction-dialog-backplate-mid': 'dialog/CTA_dialog_mid',

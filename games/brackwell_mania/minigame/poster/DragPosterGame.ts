@@ -1,0 +1,112 @@
+import { shuffle } from 'corvail-common/util/CollectionUtil';
+import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { Group } from 'engine/display/Group';
+import { Sprite } from 'engine/display/Sprite';
+import { Easing } from 'engine/Easing';
+import type { Game } from 'engine/Game';
+import { GameController } from 'games/brackwell_mania/logic/GameController';
+import { completedBanner } from 'games/brackwell_mania/minigame/poster/completedBanner';
+import { Poster } from 'games/brackwell_mania/minigame/poster/Poster';
+import { PosterDraggable } from 'games/brackwell_mania/minigame/poster/PosterDraggable';
+import type { PosterData } from 'games/brackwell_mania/minigame/poster/posterFile';
+
+const LOCK_MS = 350;
+
+/** The things that are missing on the poster lie in the tray, and are dragged to their places. */
+export class DragPosterGame extends Poster {
+  /** How near a thing has to be dropped, on the screen. */
+  readonly dropThreshold: number;
+  /** In the order of the file. */
+  readonly solvedItems: Sprite[] = [];
+  /** From left to right. */
+  readonly draggableItems: PosterDraggable[];
+  numCompleted = 0;
+  private readonly solvedGroup: Group;
+  private readonly dragGroup: Group;
+
+  constructor(game: Game, posterData: PosterData) {
+    super(game, posterData);
+    const { footerPanel, posterBackground: image } = this;
+    this.dropThreshold = game.width * 0.15;
+    this.solvedGroup = new Group(game, null);
+    this.addAt(this.solvedGroup, 1);
+    this.dragGroup = new Group(game, this.footerGroup);
+
+    for (const { pos, solvedTag } of posterData.targetItems) {
+      const solved = this.solvedGroup.add(new Sprite(game, pos.x * image.width, pos.y * image.height, solvedTag));
+      solved.anchor.set(0.5);
+      solved.scale.set(image.scale.x);
+      solved.alpha = 0;
+      this.solvedItems.push(solved);
+    }
+
+    const { length } = posterData.targetItems;
+    const step = image.width / (length + 1);
+    this.draggableItems = shuffle(posterData.targetItems.map(({ dragTag, pos }, id) => new PosterDraggable(game, dragTag, id, pos)));
+    this.draggableItems.forEach((item, index) => {
+      item.events.onDragStart.add(() => {
+        item.bringToTop();
+        this.dragStartSignal.dispatch();
+      });
+      item.events.onDragStop.add(() => void this.onDraggableReleased(item));
+      item.anchor.set(0.5);
+      scaleToBounds(item, image.width / length, game.height * 0.15);
+      item.snapPoint = { x: step * (index + 1), y: footerPanel.centerY };
+      this.dragGroup.add(item);
+    });
+  }
+
+  /** Things that move by themselves or are in their places stay as they are. */
+  override set enabled(value: boolean) {
+    for (const item of this.draggableItems) if (item.inputEnabled) item.draggable = value;
+  }
+
+  async onDraggableReleased(item: PosterDraggable): Promise<void> {
+    const { game, solvedItems } = this;
+    const { tweens } = game;
+    item.inputEnabled = false;
+    const solved = solvedItems[item.id];
+    const place = solved.worldPosition;
+    const { x, y } = item.worldPosition;
+    if (Math.hypot(x - place.x, y - place.y) < this.dropThreshold) {
+      const target = this.dragGroup.toLocal(place);
+      await Promise.all([
+        tweens.to(item, { x: target.x, y: target.y }, { duration: LOCK_MS, easing: Easing.Sine.InOut }),
+        tweens.to(solved, { alpha: 1 }, { duration: LOCK_MS }),
+        tweens.to(item, { alpha: 0 }, { duration: LOCK_MS }),
+      ].map((tween) => PromiseUtil.tween2(tween)));
+      await this.onItemCompleted();
+      return;
+    }
+    game.sound.play('invalid_location');
+    const { snapPoint } = item;
+    await PromiseUtil.tween2(tweens.to(item, { x: snapPoint.x, y: snapPoint.y }, { duration: LOCK_MS, easing: Easing.Elastic.Out }));
+    item.inputEnabled = true;
+  }
+
+  async onItemCompleted(): Promise<void> {
+    this.numCompleted++;
+    this.trackScore();
+    if (this.numCompleted === this.solvedItems.length) await this.onPosterCompleted();
+    else this.game.sound.play('valid_location');
+  }
+
+  async onPosterCompleted(): Promise<void> {
+    const { game } = this;
+    GameController.Instance.state.addCompletedPoster(this.posterData.id);
+    const banner = this.add(completedBanner(this.posterBackground));
+    const scale = banner.scale.x;
+    banner.scale.set(5);
+    game.sound.play('jigsaw_complete');
+    await PromiseUtil.tween2(game.tweens.to(banner, { scale }, { duration: LOCK_MS, easing: Easing.Back.Out }));
+    this.completeSignal.dispatch();
+  }
+
+  /** Rides along with the next save. */
+  trackScore(): void {
+    const { numCompleted, saveData } = this;
+    saveData.scorePendingResultsScreen = numCompleted;
+    saveData.highscore = Math.max(saveData.highscore, numCompleted);
+  }
+}
