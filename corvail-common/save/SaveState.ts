@@ -29,9 +29,11 @@ export abstract class SaveState {
     this.forceSave();
   }
 
-  /** From now on only `clear` and `forceSave` write. */
-  disableSave(): void {
+  /** From now on only `clear` and `forceSave` write. Gives what takes this back: saving is then as it was before. */
+  disableSave(): () => void {
+    const wasEnabled = this._isSaveEnabled;
     this._isSaveEnabled = false;
+    return () => (this._isSaveEnabled = wasEnabled);
   }
 
   static onSaveSucceed(this: void): void {
