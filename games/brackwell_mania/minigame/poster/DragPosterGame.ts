@@ -32,6 +32,8 @@ export class DragPosterGame extends Poster {
     this.solvedGroup = new Group(game, null);
     this.addAt(this.solvedGroup, 1);
     this.dragGroup = new Group(game, this.footerGroup);
+    // In the picture's frame: on squarer screens it is narrower than the tray.
+    this.dragGroup.x = -this.footerGroup.x;
 
     for (const { pos, solvedTag } of posterData.targetItems) {
       const solved = this.solvedGroup.add(new Sprite(game, pos.x * image.width, pos.y * image.height, solvedTag));
@@ -67,12 +69,11 @@ export class DragPosterGame extends Poster {
     const { tweens } = game;
     item.inputEnabled = false;
     const solved = solvedItems[item.id];
-    const place = solved.worldPosition;
     const { x, y } = item.worldPosition;
+    const place = solved.worldPosition;
     if (Math.hypot(x - place.x, y - place.y) < this.dropThreshold) {
-      const target = this.dragGroup.toLocal(place);
       await Promise.all([
-        tweens.to(item, { x: target.x, y: target.y }, { duration: LOCK_MS, easing: Easing.Sine.InOut }),
+        tweens.to(item, { x: solved.x, y: solved.y }, { duration: LOCK_MS, easing: Easing.Sine.InOut }),
         tweens.to(solved, { alpha: 1 }, { duration: LOCK_MS }),
         tweens.to(item, { alpha: 0 }, { duration: LOCK_MS }),
       ].map((tween) => PromiseUtil.tween2(tween)));

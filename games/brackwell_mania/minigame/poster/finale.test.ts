@@ -37,7 +37,7 @@ async function open(host: Partial<HostBridge> = {}): Promise<void> {
 function answer(outcome: Outcome): void {
   const { events } = OrblyAPI.KBeacon;
   const event = outcome === 'RUNNING' ? events.SHOW_CONTROL_SHOW_RUNNING : events[`SHOW_CONTROL_EFFECT_TRIGGER_${outcome}`];
-  launched.raise(event, { experienceName: GameController.Instance.showEffectController.defaultShowEffectName });
+  launched.raise(event, { experienceName: GameController.Instance.showEffectController.defaultShowEffectName ?? '' });
 }
 
 /** The phone's picture shows through where nothing is drawn. */
