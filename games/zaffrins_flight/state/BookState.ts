@@ -99,6 +99,7 @@ export class BookState extends BaseState {
     queuePageFiles(this.game);
     queueHuntFiles(this.game);
     this.load.start();
+    this.drawRoomFirst();
     await this.dismissOverlay();
     await this.play();
   }
@@ -129,6 +130,15 @@ export class BookState extends BaseState {
 
     this.cover = this.addToGameLayer(new Cover(this.game));
     this.cover.visible = false;
+  }
+
+  /** The book begins to show sooner: what the room hides is drawn while it fades in, a part at a time. */
+  private drawRoomFirst(): void {
+    const hidden = this.gameGroup!.children.filter((child) => child.visible && child !== this.room && child !== this.introCover);
+    hidden.forEach((child, index) => {
+      child.visible = false;
+      this.time.once((this.FADE_DURATION_MS * (index + 1)) / (hidden.length + 1), () => (child.visible = true));
+    });
   }
 
   /** The first page lies under the cover already. */
