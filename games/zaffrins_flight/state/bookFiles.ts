@@ -100,8 +100,6 @@ const LANTERN: Pictures = {
 /** What must be there before the book opens, but for the first page's own pictures. */
 export function queueOpeningFiles(game: Game): void {
   queue(game, OPENING);
-  for (const key of ['pageturn1', 'pageturn2', 'pageturn3']) game.load.sound(key, [`assets/sound/${key}.ogg`, `assets/sound/${key}.m4a`]);
-  queueEffects(game, 'ui-click');
 }
 
 /** The pictures of the page that will come first, or all where that may be any page. */
@@ -113,8 +111,10 @@ export function queueFirstPageFiles(game: Game): void {
   if (ZaffrinConfig.Instance.showDebugMenu) queue(game, DEBUG);
 }
 
-/** Everything that the pages of the book show. */
+/** Everything that the pages of the book show, and first what a tap on them sounds like. */
 export function queuePageFiles(game: Game): void {
+  queueEffects(game, 'ui-click');
+  for (const key of ['pageturn1', 'pageturn2', 'pageturn3']) game.load.sound(key, [`assets/sound/${key}.ogg`, `assets/sound/${key}.m4a`]);
   queue(game, PAGES_AT[ZaffrinConfig.Instance.park]);
   queue(game, PAGES);
 }
