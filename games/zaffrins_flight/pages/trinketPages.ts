@@ -6,6 +6,7 @@ import type { Game } from 'engine/Game';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { TextButton } from 'games/zaffrins_flight/pages/component/TextButton';
+import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 
 // The middle of each page's top edge is its origin.
 
@@ -48,7 +49,7 @@ export function outroPage(game: Game, height: number, onFinished: () => void): G
   scaleToBounds(picture, game.width * 0.8, height * 0.9);
   picture.centerX = 0;
   const button = page.add(new TextButton(game, phrase('finished'), 'button-medium', 3));
-  scaleToSingleBound(button, game.width * 0.7);
+  scaleToSingleBound(button, game.width * 0.7 * frameFit(game));
   button.bottom = picture.bottom;
   button.events.onChildPress.add(onFinished);
   return page;

@@ -11,6 +11,7 @@ import { Game } from 'games/zaffrins_flight/Game';
 import { FKAnalyticsManager } from 'games/zaffrins_flight/logic/FKAnalyticsManager';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
+import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 import { LanternBasePage } from 'games/zaffrins_flight/pages/lantern-overlay/groups/LanternBasePage';
 import { LANTERN_FIELDS, reportLanternAction, reportLanternState } from 'games/zaffrins_flight/pages/lantern-overlay/lanternReports';
 import { MediumButton, RibbonWidth } from 'games/zaffrins_flight/view/MediumButton';
@@ -68,7 +69,8 @@ export class LanternTriggerPage extends LanternBasePage {
     const { scale, width: lanternWidth } = this.lanternWireframe;
     for (const lantern of [this.lanternFilled, this.lanternFilledWithSprell]) lantern.scale.set(scale.x, scale.y);
     for (const glow of [this.lanternGlowRing, this.lanternGlowLines]) scaleToSingleBound(glow, lanternWidth * 2);
-    this.lanternBackground.scale.set(1.5);
+    // Clear of the text above it on a tablet, too.
+    this.lanternBackground.scale.set(1.5, 1.5 * frameFit(game));
     scaleToSingleBound(this.lanternSparkles, this.lanternBackground.width);
     for (const picture of [this.lanternWireframe, ...this.light]) {
       picture.x = width / 2;
