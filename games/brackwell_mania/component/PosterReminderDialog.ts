@@ -11,6 +11,8 @@ import { BigButton } from 'games/brackwell_mania/component/BigButton';
 import { installationOf } from 'games/brackwell_mania/component/installation';
 
 const BOUNCE_MS = 300;
+/** The part of the arrow that the panel covers. */
+const ARROW_TUCKED_IN = 0.2;
 
 /** Says that the footer is there when the party has come to the installation. GOT IT sends it away. */
 export class PosterReminderDialog extends BasicCTADialog {
@@ -40,13 +42,20 @@ export class PosterReminderDialog extends BasicCTADialog {
   }
 
   override async show(): Promise<void> {
-    const { tweens, width } = this.game;
+    const { game } = this;
+    const { tweens, width, height } = game;
+    const arrow = new Sprite(game, 0, 0, 'arrow_large');
+    scaleToBounds(arrow, width * 0.35, height * 0.25);
+    arrow.left = width * 0.25;
+    arrow.bottom = height * 0.9 - width * 0.2;
+    // At the height that its owner gives it, the panel would hide the arrow.
+    this.bottom = Math.min(this.bottom, arrow.top + arrow.height * ARROW_TUCKED_IN);
     this.right = 0;
     this.visible = true;
     await bringIn(this, tweens.to(this, { centerX: width / 2 }, { duration: 500, easing: Easing.Sine.In }));
     // From the panel's place to the screen's.
     this.x = width / 2;
-    this.pointToFooter();
+    this.pointToFooter(arrow);
   }
 
   override async hide(): Promise<void> {
@@ -62,7 +71,7 @@ export class PosterReminderDialog extends BasicCTADialog {
   }
 
   /** Dims the screen, and has the arrow bounce towards the lower left. */
-  private pointToFooter(): void {
+  private pointToFooter(arrow: Sprite): void {
     const { game, x, y } = this;
     const { width, height } = game;
     this.overlay = this.addAt(new Graphics(game, -x, -y), 0);
@@ -70,10 +79,9 @@ export class PosterReminderDialog extends BasicCTADialog {
     this.overlay.rect(0, 0, width, height);
     this.overlay.endFill();
     this.overlay.inputEnabled = true;
-    const arrow = (this.largeArrow = this.addAt(new Sprite(game, 0, 0, 'arrow_large'), 1));
-    scaleToBounds(arrow, width * 0.35, height * 0.25);
-    arrow.left = width * 0.25 - x;
-    arrow.bottom = height * 0.9 - width * 0.2 - y;
+    this.largeArrow = this.addAt(arrow, 1);
+    arrow.x -= x;
+    arrow.y -= y;
     const away = width * 0.1;
     game.tweens.to(arrow, { x: arrow.x - away, y: arrow.y + away }, { duration: BOUNCE_MS, yoyo: true, repeat: Infinity });
   }
