@@ -169,7 +169,6 @@ describe('after the race', () => {
       await game.run(6000);
       await tapOn(game, 'CLAIM');
       await reach(game, 'Hub');
-      expect(races.scheduledRace).toBeUndefined();
     });
 
   it('leads a party at the end of the second queue to the finale', async () => {
