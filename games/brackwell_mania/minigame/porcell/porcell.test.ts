@@ -1,0 +1,95 @@
+import { expect, it, vi } from 'vitest';
+import { MotionUtil } from 'corvail-common/util/MotionUtil';
+import { GameState, type PorcellGameState } from 'games/brackwell_mania/minigame/porcell/PorcellGameState';
+import { launchToys, onScreen, reach, tapOn, type Launch } from 'games/brackwell_mania/testing';
+
+interface Play extends Launch {
+  screen: PorcellGameState;
+  /** Leans the phone, in radians from upright. */
+  lean(roll: number, thenMs?: number): Promise<void>;
+}
+
+async function open(isByTilt: boolean, party = ['Ada', 'Bo']): Promise<Play> {
+  const launched = launchToys({ party, state: 'Game-porcell', pictures: true });
+  vi.spyOn(MotionUtil, 'checkGyroAvailability').mockResolvedValue();
+  MotionUtil.isGyroAvailable = isByTilt;
+  const screen = await reach<PorcellGameState>(launched.game, 'Game-porcell');
+  const lean = async (roll: number, thenMs = 0): Promise<void> => {
+    launched.raise(OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED, { attitude: { roll: roll + Math.PI / 2 } } as never);
+    await launched.game.run(thenMs);
+  };
+  return { ...launched, screen, lean };
+}
+
+/** From READY, or a level phone, until the first animal stands there. */
+const COUNT_IN_MS = 4000 + 500 + 300;
+
+it('by buttons: each player has a turn, and all that was guessed counts together', async () => {
+  const { game, screen, host } = await open(false);
+  await game.run(900);
+  for (const [index, name] of ['PASS TO', 'PASS TO'].entries()) {
+    expect([!!onScreen(game, new RegExp(name)), screen.currentPlayerIndex]).toEqual([true, index]);
+    await tapOn(game, 'READY', COUNT_IN_MS);
+    expect([screen.gameState, screen.timeText.text]).toEqual([GameState.AWAITING_INPUT, '29']);
+    // A second press on the same button is none.
+    await tapOn(game, 'GUESSED', 50);
+    await tapOn(game, 'GUESSED', 1950);
+    expect(screen.numGuessed).toBe(index + 1);
+    await tapOn(game, 'PASS', 2000);
+    expect(screen.numGuessed).toBe(index + 1);
+    await game.run(27_700);
+    expect([screen.gameState, !!onScreen(game, "TIME'S UP!")]).toEqual([GameState.NOT_STARTED, true]);
+    await game.run(3100);
+  }
+  await reach(game, 'Game-results');
+  expect(host.gameStateSave.mock.calls.at(-1)?.at(-1)).toMatchObject({
+    _minigameSaveData: expect.arrayContaining([expect.objectContaining({ gameName: 'Game-porcell', highscore: 2, numPlays: 1 })]) as unknown,
+  });
+});
+
+it('on the forehead: one tilt is one answer, and the next animal waits for a level phone', async () => {
+  const { game, lean, screen } = await open(true, ['Ada']);
+  await game.run(900);
+  // Level too early, and then not quite.
+  await lean(0, 3000);
+  await lean(0.41, 100);
+  expect(screen.gameState).toBe(GameState.AWAITING_RESET);
+  await lean(0.1, COUNT_IN_MS);
+  await lean(0.74, 10);
+  expect(screen.gameState).toBe(GameState.AWAITING_INPUT);
+  await lean(0.8, 10);
+  await lean(0.9, 1500);
+  await lean(-0.9, 10);
+  expect([screen.gameState, screen.numGuessed]).toEqual([GameState.AWAITING_RESET, 0]);
+  await lean(0, 1500);
+  expect(screen.numGuessed).toBe(1);
+  await game.run(600);
+  expect(screen.topInGameMessageBar.instructionText.text).toBe('TILT UP TO PASS');
+  await lean(-0.8, 10);
+  await lean(0, 1700);
+  expect([screen.numGuessed, screen.hasCompletedSecondAction]).toEqual([1, true]);
+
+  // The time runs out before the phone is level again.
+  screen.timeRemainingMs = 200;
+  await lean(0.8, 300);
+  await lean(0, 1500);
+  expect([screen.numGuessed, screen.timeText.text, screen.gameState]).toEqual([1, '0', GameState.NOT_STARTED]);
+});
+
+it('goes on by buttons when the phone stops telling how it is held', async () => {
+  const { game, lean, screen } = await open(true);
+  await game.run(10_500);
+  expect([!!onScreen(game, 'HIDE SCREEN FROM YOUR GROUP'), !!onScreen(game, 'bshow-tutorial')]).toEqual([true, true]);
+  await tapOn(game, 'READY', COUNT_IN_MS);
+  await lean(0.9, 10);
+  expect(screen.gameState).toBe(GameState.AWAITING_INPUT);
+  await tapOn(game, 'GUESSED', 2000);
+  expect([screen.numGuessed, !!onScreen(game, 'ACT OUT ANIMAL TO GROUP')]).toEqual([1, true]);
+});
+
+it('shows every animal of the stage before any comes again', async () => {
+  const { screen } = await open(false);
+  const shown = Array.from({ length: 54 }, () => screen.getNextAnimal());
+  for (const round of [0, 18, 36]) expect(new Set(shown.slice(round, round + 18)).size).toBe(18);
+  expect(shown.some((animal, index) => animal === shown[index + 1])).toBe(false);
+});
