@@ -25,7 +25,11 @@ export interface Party extends Launch {
   table: BrackwellBaseState;
   /** The achievements granted so far, without their prefix. */
   granted(): string[];
+  /** What the host was told of the visit since the last call, in short. */
+  reports(): string[];
 }
+
+const REPORTS = ['analyticsStateLog', 'analyticsActionObjectLog', 'analyticsTimedActionStart'] as const;
 
 class Table extends BrackwellBaseState {}
 
@@ -38,5 +42,10 @@ export async function seatParty(options: LaunchOptions = {}): Promise<Party> {
   void table.dismissOverlay(0, 0);
   const controller = GameController.Instance;
   const granted = (): string[] => host.grantAchievementToPlayers.mock.calls.map(([id]) => String(id).replace(/^brackwellMania...-/, ''));
-  return { ...launched, controller, table, granted };
+  const reports = (): string[] => {
+    const calls = REPORTS.flatMap((name) => host[name].mock.calls.map(([path], index) => ({ path: String(path), order: host[name].mock.invocationCallOrder[index] })));
+    for (const name of REPORTS) host[name].mockClear();
+    return calls.sort((a, b) => a.order - b.order).map(({ path }) => path.replace('content/game/inqueue/', ''));
+  };
+  return { ...launched, controller, table, granted, reports };
 }

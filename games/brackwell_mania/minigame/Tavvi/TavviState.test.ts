@@ -41,7 +41,7 @@ function float({ screen }: Jam, type: BalloonType, x = 200, y = 1400): Balloon {
 
 it('two players take their turns, and the team\'s score is posted before anybody taps FINISH', async () => {
   const jam = await open();
-  const { game, screen, controller, granted } = jam;
+  const { game, screen, controller, granted, reports } = jam;
   const sounds = vi.spyOn(game.sound, 'play');
   const levels = vi.spyOn(screen, 'setVolatilityState');
   const names = screen.players.map(([{ name }]) => name);
@@ -73,6 +73,8 @@ it('two players take their turns, and the team\'s score is posted before anybody
   }
 
   expect([controller.currentGameScore, granted()]).toEqual([2, []]);
+  const turn = ['minigame/passandplay', 'minigame/instructions'];
+  expect(reports()).toEqual(['minigame', ...turn, 'Mirthbox:Mini:Tavvi', ...turn, 'minigame/score']);
   await game.run(3000);
   expect(onScreen(game, 'HERE\'S HOW YOUR TEAM DID:')).toBeTruthy();
   await tapOn(game, 'FINISH');
@@ -181,4 +183,23 @@ it.each([1440, 1920, 2337])('six score bars with the longest names fit between t
     expect(name.right).toBeLessThanOrEqual(points.left);
     expect(name.height).toBeLessThan(bar.height);
   }
+});
+
+it('a party that leaves in the middle of a turn posts nothing, and begins anew', async () => {
+  const jam = await open(['Ada']);
+  const { game, controller } = jam;
+  const post = vi.spyOn(controller, 'postScore');
+  await startTurn(jam);
+  await game.run(3000);
+  press(game, 500, 1500);
+  game.state.start('Table');
+  await reach(game, 'Table');
+  release(game, 500, 1500);
+  await game.run(20_000);
+  game.state.start(KEY);
+  const screen = await reach<TavviState>(game, KEY);
+  await game.run(20_000);
+  expect([screen.currentGameState, screen.timeLeftInTurn, screen.balloonLayer.children.length, post.mock.calls.length]).toEqual([GameState.TRANSITIONING, 0, 0, 0]);
+  await startTurn({ ...jam, screen });
+  expect(screen.timeLeftInTurn).toBeGreaterThan(14_000);
 });

@@ -26,7 +26,7 @@ async function getReady({ game, screen }: Drawing): Promise<void> {
 
 it('players take turns until the shared time is over, and only guessed drawings count', async () => {
   const drawing = await open();
-  const { game, screen, controller, granted, host } = drawing;
+  const { game, screen, controller, granted, reports } = drawing;
   const drawers: string[] = [];
   for (const seconds of [4, 10]) {
     await getReady(drawing);
@@ -47,7 +47,9 @@ it('players take turns until the shared time is over, and only guessed drawings 
   expect([screen.paper.canDraw, controller.currentGameScore]).toEqual([false, 2]);
   await tapOn(game, 'GUESSED');
   await reach(game, 'Game-results');
-  expect([controller.currentGameScore, controller.state.getMinigameSaveData(KEY).numPlays, host.closeGame.mock.calls]).toEqual([2, 1, []]);
+  expect([controller.currentGameScore, controller.state.getMinigameSaveData(KEY).numPlays]).toEqual([2, 1]);
+  const turn = ['minigame/passandplay', 'Clear'];
+  expect(reports()).toEqual(['minigame', 'Mirthbox:Mini:Maribet', ...turn, ...turn, ...turn]);
   expect(game.input.maxPointers).toBe(4);
 });
 

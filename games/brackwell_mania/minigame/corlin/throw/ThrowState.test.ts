@@ -60,7 +60,7 @@ const aim = (toss: Toss, isGood = true): Promise<void> => {
 
 it('each player throws six targets at the horse, and the carried score grows by what was caught', async () => {
   const toss = await open(['Ada', 'Bo'], { carried: 7 });
-  const { game, screen, controller } = toss;
+  const { game, screen, controller, reports } = toss;
   await startTurn(toss);
   const cells = [screen.trotto.location];
   for (const isGood of [true, false, true, true, false]) {
@@ -77,6 +77,8 @@ it('each player throws six targets at the horse, and the carried score grows by 
   await startTurn(toss);
   for (let count = 0; count < 6; count++) await aim(toss, false);
   expect([controller.currentGameScore, ThrowState.score]).toEqual([11, 0]);
+  const turn = ['minigame/microgame/instructions', 'Mirthbox:Mini:Corlin', 'PlayMicroGame'];
+  expect(reports()).toEqual(['minigame/microgame', ...turn, 'Mirthbox:Micro:CorlinToss', ...turn, 'minigame/microgame/score']);
   await hear(toss, /^Great teamwork! You fetched 4 playset targets!$/);
   await reach(game, 'Game-results');
   expect(controller.state.getMinigameSaveData('Game-corlin-lasso').numPlays).toBe(1);
