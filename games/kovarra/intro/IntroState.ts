@@ -1,5 +1,5 @@
 import { Park } from 'corvail-common/enum/Park';
-import { Sprite } from 'engine/display/Sprite';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import type { CutsceneScreen } from 'games/kovarra/component/CutsceneScreen';
 import { loadHub } from 'games/kovarra/component/hub/loadHub';
 import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
@@ -25,10 +25,7 @@ export class IntroState extends SpaceBaseState {
 
   override create(): void {
     void super.create();
-    const { game } = this;
-    const galaxy = this.add.existing(new Sprite(game, 0, 0, 'galaxy-bg'));
-    galaxy.width = game.width;
-    galaxy.height = game.height;
+    addFullScreen(this, 'galaxy-bg');
     const pages = this.buildPages();
     void this.dismissOverlay();
     this.sound.play('intro-start');

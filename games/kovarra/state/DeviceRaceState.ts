@@ -10,6 +10,7 @@ import { Sprite } from 'engine/display/Sprite';
 import { TileSprite } from 'engine/display/TileSprite';
 import { Easing } from 'engine/Easing';
 import { EngineSignal } from 'engine/EngineSignal';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { FinishBanner } from 'games/kovarra/component/race/FinishBanner';
 import { Gate } from 'games/kovarra/component/race/Gate';
 import { PlacementOverlayLine } from 'games/kovarra/component/race/PlacementOverlayLine';
@@ -335,9 +336,7 @@ export class DeviceRaceState extends SpaceBaseState {
     this.gateFlash.width = width * 0.98;
     this.gateFlash.height = height * 0.815;
     this.gateFlash.alpha = 0;
-    const frame = add.existing(new Sprite(game, 0, 0, 'race-frame'));
-    frame.width = width;
-    frame.height = height;
+    addFullScreen(this, 'race-frame');
     this.progressBar = add.existing(new RaceProgressBar(game));
     this.progressBar.x = width / 2;
     this.progressBar.y = height * 0.025;

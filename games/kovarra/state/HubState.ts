@@ -8,6 +8,7 @@ import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Text, type TextStyle } from 'engine/display/Text';
 import { TileSprite } from 'engine/display/TileSprite';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { CodeReminderDialog } from 'games/kovarra/component/code-redeem/CodeReminderDialog';
 import { ConfirmDialog } from 'games/kovarra/component/dialog/ConfirmDialog';
 import { TwoTextDialog } from 'games/kovarra/component/dialog/TwoTextDialog';
@@ -345,9 +346,7 @@ export class HubState extends SpaceBaseState {
     scaleToSingleBound(this.ship, height > width * 1.5 ? width * 0.9 : height * 0.4);
     this.shipGroup.x = width / 2;
     this.shipGroup.top = height;
-    const frame = add.existing(new Sprite(game, 0, 0, 'hub-frame'));
-    frame.width = width;
-    frame.height = height;
+    addFullScreen(this, 'hub-frame');
 
     this.uiLayer = add.existing(new Group(game));
     this.buildRaceSpeed();

@@ -4,6 +4,7 @@ import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Text, type TextStyle } from 'engine/display/Text';
 import type { TimedEvent } from 'engine/TimedEvent';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { RaceProgressBar } from 'games/kovarra/component/race/RaceProgressBar';
 import { raceReportWithPlace } from 'games/kovarra/component/race/raceReport';
 import { Game } from 'games/kovarra/Game';
@@ -49,9 +50,7 @@ export class InstallationRaceInProgressState extends SpaceBaseState {
     this.timeUntilTransitionToPostRaceMs = RaceController.RACE_DURATION_MS;
     raceController.setRaceResult(raceController.getScriptedResults(race));
 
-    const background = add.existing(new Sprite(game, 0, 0, 'background'));
-    background.width = width;
-    background.height = height;
+    addFullScreen(this, 'background');
     this.progressBar = add.existing(new RaceProgressBar(game));
     this.progressBar.x = width / 2;
     this.progressBar.y = height * 0.03;

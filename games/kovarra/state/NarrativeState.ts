@@ -6,6 +6,7 @@ import { Easing } from 'engine/Easing';
 import type { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { CTAButton } from 'games/kovarra/component/button/CTAButton';
 import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
@@ -91,9 +92,7 @@ export abstract class NarrativeState extends SpaceBaseState {
     const { add, game, tweens, shutdownSignal } = this;
     const { width, height } = game;
     const phrases = LocalizationManager.Instance;
-    const background = add.existing(new Sprite(game, 0, 0, 'background'));
-    background.width = width;
-    background.height = height;
+    addFullScreen(this, 'background');
     const button = new CTAButton(game, phrases.text(this.getNextButtonTextTag()), undefined, false, shutdownSignal);
     this.nextButton = add.existing(button);
     button.x = width / 2;

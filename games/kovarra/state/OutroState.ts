@@ -1,6 +1,7 @@
 import { Park } from 'corvail-common/enum/Park';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { Sprite } from 'engine/display/Sprite';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import type { CutsceneScreen } from 'games/kovarra/component/CutsceneScreen';
 import { LoadInstruction } from 'games/kovarra/component/outro/LoadInstruction';
 import { Outro1 } from 'games/kovarra/component/outro/Outro1';
@@ -44,8 +45,8 @@ export class OutroState extends SpaceBaseState {
 
   override create(): void {
     void super.create();
-    this.addBackdrop('galaxy-bg');
-    this.addBackdrop('stars');
+    addFullScreen(this, 'galaxy-bg');
+    addFullScreen(this, 'stars');
     const pages = this.buildPages(this.addRocket());
     void this.dismissOverlay();
     playThrough(playPages(this, pages));
@@ -74,13 +75,6 @@ export class OutroState extends SpaceBaseState {
       pages.push(new Outro4(game), ...players.map(({ name }, index) => new OutroRoleAssignment(game, name, roles[index].title, roles[index].description)));
     }
     return [...pages, new LoadInstruction(game)];
-  }
-
-  private addBackdrop(key: string): void {
-    const { game } = this;
-    const backdrop = this.add.existing(new Sprite(game, 0, 0, key));
-    backdrop.width = game.width;
-    backdrop.height = game.height;
   }
 
   /** Looms behind the pages once they no longer show it themselves. */

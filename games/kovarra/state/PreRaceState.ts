@@ -5,6 +5,7 @@ import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
 import { Easing } from 'engine/Easing';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { BasicSpaceButtonDialog } from 'games/kovarra/component/dialog/BasicSpaceButtonDialog';
 import { ConfirmDialog } from 'games/kovarra/component/dialog/ConfirmDialog';
 import { RaceInterruptDialog } from 'games/kovarra/component/race/RaceInterruptDialog';
@@ -117,9 +118,7 @@ export class PreRaceState extends SpaceBaseState {
   /** Over a red light that swells and fades. */
   async showGameInterruptDialog(): Promise<void> {
     const { add, game, shutdownSignal, tweens } = this;
-    const border = add.existing(new Sprite(game, 0, 0, 'border-red'));
-    border.width = game.width;
-    border.height = game.height;
+    const border = addFullScreen(this, 'border-red');
     tweens.to(border, { alpha: 0 }, { duration: 250, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
     const dialog = add.existing(new RaceInterruptDialog(game, shutdownSignal));
     void dialog.show();
@@ -212,9 +211,7 @@ export class PreRaceState extends SpaceBaseState {
     const { add, game, tweens } = this;
     const { width, height } = game;
     const phrases = LocalizationManager.Instance;
-    const background = add.existing(new Sprite(game, 0, 0, 'background'));
-    background.width = width;
-    background.height = height;
+    addFullScreen(this, 'background');
     const style = { ...Game.DEFAULT_FONT_STYLE, align: 'center', wrapWidth: width * 0.8 } as const;
     const title = add.existing(new Text(game, width / 2, height * 0.05, phrases.text('race.race_starting'), {
       ...style, fontSize: Game.FONT_SIZE_LARGE, fill: Game.FONT_COLOUR_BLUE,

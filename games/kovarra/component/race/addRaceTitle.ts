@@ -3,17 +3,17 @@ import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { Game } from 'games/kovarra/Game';
 import type { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 
 const FONT_SIZE = 90;
 
 /** What the screens after a race begin with: the common background, and a title on a beam of light. */
-export function addRaceTitle({ add, game }: SpaceBaseState, phrase: string): Text {
+export function addRaceTitle(screen: SpaceBaseState, phrase: string): Text {
+  const { add, game } = screen;
   const { width, height } = game;
-  const background = add.existing(new Sprite(game, 0, 0, 'background'));
-  background.width = width;
-  background.height = height;
+  addFullScreen(screen, 'background');
   const beam = add.existing(new Sprite(game, width / 2, 0, 'lightbeam'));
   beam.anchor.set(0.5);
   scaleToBounds(beam, width, height * 0.05);

@@ -10,6 +10,7 @@ import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { overlap, Point, Rectangle } from 'engine/geometry';
 import type { Sound } from 'engine/Sound';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { RedeemCodeDialog } from 'games/kovarra/component/code-redeem/RedeemCodeDialog';
 import { BasicSpaceLandscapeDialog } from 'games/kovarra/component/dialog/BasicSpaceLandscapeDialog';
 import { Game } from 'games/kovarra/Game';
@@ -343,9 +344,7 @@ export class DockingGameState extends SpaceGameBaseState {
     this.buttons = add.existing(new CornerButtons(game, DockingGameState.BUTTON_MOTION_COEFFICIENT, DockingGameState.BUTTON_MOVEMENT_DAMPENING));
     if (!MotionUtil.isGyroAvailable) this.buttons.show();
     this.successBanner = add.existing(new SuccessBanner(game));
-    const frame = add.existing(new Sprite(game, 0, 0, 'docking-frame'));
-    frame.width = width;
-    frame.height = height;
+    const frame = addFullScreen(this, 'docking-frame');
     frame.fixedToCamera = true;
 
     this.holdBar = add.existing(new HoldBar(game, LocalizationManager.Instance.text('docking.hold')));

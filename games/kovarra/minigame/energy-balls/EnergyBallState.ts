@@ -6,6 +6,7 @@ import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
 import { Easing } from 'engine/Easing';
 import type { Tween } from 'engine/Tween';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { RedeemCodeDialog } from 'games/kovarra/component/code-redeem/RedeemCodeDialog';
 import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
@@ -100,9 +101,7 @@ export class EnergyBallState extends PairGameState {
     const { game, shutdownSignal } = this;
     [this.tapZoneLayer, this.gameLayer, this.tapZoneFXLayer] = [0, 1, 2].map(() => this.add.existing(new Group(game, null)));
     for (const isTop of [true, false]) this.buildTapZone(isTop);
-    const frame = this.add.existing(new Sprite(game, 0, 0, 'bg-frame'));
-    frame.width = game.width;
-    frame.height = game.height;
+    addFullScreen(this, 'bg-frame');
     const { length: rounds } = this.playersSession;
     this.topDialog = this.add.existing(new EnergyBallsHalfDialog(game, true, rounds, shutdownSignal));
     this.bottomDialog = this.add.existing(new EnergyBallsHalfDialog(game, false, rounds, shutdownSignal));

@@ -3,7 +3,7 @@ import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import { TwoTextDialog } from 'games/kovarra/component/dialog/TwoTextDialog';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
-import { addFullScreen } from 'games/kovarra/minigame/relay/addFullScreen';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { RelayGameLogic } from 'games/kovarra/minigame/relay/RelayGameLogic';
 import { playThrough, whileOpen } from 'games/kovarra/state/sequence';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';

@@ -4,7 +4,7 @@ import { TextUtil } from 'corvail-common/util/TextUtil';
 import { BasicSpaceButtonDialog } from 'games/kovarra/component/dialog/BasicSpaceButtonDialog';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
-import { addFullScreen } from 'games/kovarra/minigame/relay/addFullScreen';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { LocksGameState } from 'games/kovarra/minigame/relay/locks/LocksGameState';
 import { RelayGameLogic } from 'games/kovarra/minigame/relay/RelayGameLogic';
 import { ScannerGameState } from 'games/kovarra/minigame/relay/scanner/ScannerGameState';

@@ -1,7 +1,7 @@
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import type { Sprite } from 'engine/display/Sprite';
 import type { Game as EngineGame } from 'engine/Game';
-import { addFullScreen } from 'games/kovarra/minigame/relay/addFullScreen';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { introOf } from 'games/kovarra/minigame/relay/introOf';
 import { Lock, LockDifficulty } from 'games/kovarra/minigame/relay/locks/Lock';
 import { RelayGameState } from 'games/kovarra/minigame/relay/RelayGameState';

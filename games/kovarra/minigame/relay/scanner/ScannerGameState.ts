@@ -9,7 +9,7 @@ import type { Game as EngineGame } from 'engine/Game';
 import { PlanetView } from 'games/kovarra/component/map/PlanetView';
 import { SimpleProgressBar } from 'games/kovarra/component/ProgressBar';
 import { Game } from 'games/kovarra/Game';
-import { addFullScreen } from 'games/kovarra/minigame/relay/addFullScreen';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { introOf } from 'games/kovarra/minigame/relay/introOf';
 import { RelayGameState } from 'games/kovarra/minigame/relay/RelayGameState';
 import { ScannerLine } from 'games/kovarra/minigame/relay/scanner/ScannerLine';

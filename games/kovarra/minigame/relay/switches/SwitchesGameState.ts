@@ -4,7 +4,7 @@ import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game as EngineGame } from 'engine/Game';
-import { addFullScreen } from 'games/kovarra/minigame/relay/addFullScreen';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { introOf } from 'games/kovarra/minigame/relay/introOf';
 import { RelayGameState } from 'games/kovarra/minigame/relay/RelayGameState';
 

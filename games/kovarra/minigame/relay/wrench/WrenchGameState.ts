@@ -12,7 +12,7 @@ import type { Game as EngineGame } from 'engine/Game';
 import type { PointLike } from 'engine/geometry';
 import type { TimedEvent } from 'engine/TimedEvent';
 import { Game } from 'games/kovarra/Game';
-import { addFullScreen } from 'games/kovarra/minigame/relay/addFullScreen';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { introOf } from 'games/kovarra/minigame/relay/introOf';
 import { RelayGameState } from 'games/kovarra/minigame/relay/RelayGameState';
 import { playThrough } from 'games/kovarra/state/sequence';
