@@ -1,16 +1,9 @@
 import codes from '../../games/kovarra/assets/code-redeem/codes.json' with { type: 'json' };
-import { expect, test, type Play } from '../play';
+import { expect, test } from '../play';
+import { typeCode } from './visit';
 
 const [NEW, OTHER] = codes.codes;
 const saved = { _ftueCompleted: true, _ftueCodeTutorial: true };
-
-/** Types a code as it hangs in the queue. */
-async function type(game: Play, code: readonly number[]): Promise<void> {
-  const { width, height } = await game.frame.evaluate(() => ({ width: __GAME__.width, height: __GAME__.height }));
-  for (const symbol of code) {
-    await game.tapAt(0.23 + 0.18 * (symbol % 4), 0.64 + (Math.floor(symbol / 4) - 1) * 0.18 * (width / height));
-  }
-}
 
 test('a code found in the queue makes the rocket faster, but only once', async ({ open }) => {
   const game = await open('kovarra', { party: ['Ada', 'Ben'], saved, state: 'Hub' });
@@ -18,9 +11,9 @@ test('a code found in the queue makes the rocket faster, but only once', async (
   await game.tap('code-button');
   await game.find('KEYCODE ENTRY');
   await game.run(900);
-  await type(game, [...NEW].reverse());
+  await typeCode(game, [...NEW].reverse());
   await game.run(700);
-  await type(game, NEW);
+  await typeCode(game, NEW);
   await game.find('1 / 20');
   await game.run(1200);
   await game.tap('NEXT');
@@ -34,11 +27,11 @@ test('a code found in the queue makes the rocket faster, but only once', async (
   await game.tap('code-button');
   await game.find('KEYCODE ENTRY');
   await game.run(900);
-  await type(game, NEW);
+  await typeCode(game, NEW);
   await game.run(400);
   await game.tap('ALREADY REDEEMED');
   await game.run(1000);
-  await type(game, OTHER);
+  await typeCode(game, OTHER);
   await game.run(1200);
   await game.tap('NEXT');
   await game.reach('Hub');
@@ -52,7 +45,7 @@ test('a code can be entered over a minigame, which then goes on', async ({ open 
   await game.run(1000);
   await game.tap('Code');
   await game.run(700);
-  await type(game, NEW);
+  await typeCode(game, NEW);
   await game.run(1300);
   await game.tap('NEXT');
   await game.run(600);

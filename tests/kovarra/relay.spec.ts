@@ -1,25 +1,10 @@
-import type { Hands } from 'corvail-common/testing/Hands';
-import type {} from 'engine/forScripts';
 import { playByHand } from '../hands';
-import { expect, test, type Play } from '../play';
+import { expect, test } from '../play';
+import { playRelay, REPAIRS } from './visit';
 
 interface Saved {
   _minigamePlays: Record<string, number>;
   _minigameScores: readonly { gameName: string; currentScore: number }[];
-}
-
-const REPAIRS = /^game_relay_(locks|scanner|switches|wrench)$/;
-
-const current = (game: Play): Promise<string> => game.frame.evaluate(() => __GAME__.state.currentKey ?? '');
-
-/** Whoever has the phone repairs what he can; all others only press on. */
-async function playRelay(game: Play, hands: Hands): Promise<void> {
-  for (let key = await current(game); key !== 'game_relay_outro'; key = await current(game)) {
-    const aim = (await game.see(/^(READY|DONE|OK)$/)) ?? (await game.see('switches-buttons')) ?? { x: 540, y: 1100 };
-    // Where it stood: dialogs also leave by themselves.
-    await hands.tap({ x: aim.x, y: aim.y });
-    await hands.wait(300);
-  }
 }
 
 for (const party of [['Ada', 'Ben'], ['Ada', 'Ben', 'Cleo']]) {
@@ -54,6 +39,6 @@ test('a race during a result takes the repairs along', async ({ open, page }) =>
   await game.find(/^Not fast enough/);
   await page.evaluate(() => host.announceRace(3, 20));
   // It is due by the page's clock.
-  await expect.poll(() => current(game), { timeout: 20_000 }).toBe('PreRace');
+  await expect.poll(() => game.frame.evaluate(() => __GAME__.state.currentKey), { timeout: 20_000 }).toBe('PreRace');
   expect((await game.saved<Saved>())._minigamePlays.game_relay).toBe(1);
 });

@@ -1,16 +1,7 @@
-import { expect, test, type Play } from '../play';
+import { expect, test } from '../play';
+import { press } from './visit';
 
 const SECOND_RESORT = 'tollinWorld';
-
-/** Buttons hear nothing while they grow. */
-async function tapAll(game: Play, ...names: readonly string[]): Promise<void> {
-  for (const name of names) {
-    await game.find(name);
-    await game.run(700);
-    await game.tap(name);
-    await game.run(900);
-  }
-}
 
 for (const [place, options, choice, queueType] of [
   ['at the first resort', {}, [], undefined],
@@ -20,7 +11,7 @@ for (const [place, options, choice, queueType] of [
   test(`the story leads from the first launch to the hub ${place}`, async ({ open }) => {
     const game = await open('kovarra', options);
     await game.reach('Intro');
-    await tapAll(game, 'PLAY', ...choice, 'NEXT', 'NEXT', 'NEXT', 'START');
+    await press(game, 'PLAY', ...choice, 'NEXT', 'NEXT', 'NEXT', 'START');
     await game.reach('Hub');
     const saved = await game.saved<{ _queueType?: number }>();
     expect(saved).toMatchObject({ _ftueCompleted: true });
@@ -31,10 +22,10 @@ for (const [place, options, choice, queueType] of [
 for (const party of [['Ada'], ['Ada', 'Ben', 'Cleo', 'Dan', 'Eve', 'Finn']]) {
   test(`the end of the queue gives ${party.length} a role and closes the game`, async ({ open }) => {
     const game = await open('kovarra', { party, state: 'Outro', saved: { _ftueCompleted: true } });
-    await tapAll(game, 'NEXT', 'NEXT');
+    await press(game, 'NEXT', 'NEXT');
     for (const name of party) {
       await game.find(name);
-      await tapAll(game, 'NEXT');
+      await press(game, 'NEXT');
     }
     await game.find('QUIT');
     await game.run(700);
