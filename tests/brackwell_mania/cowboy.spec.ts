@@ -28,7 +28,7 @@ test('two players catch, balance and hand on their targets by touch', async ({ o
   await game.reach('Game-corlin-throw');
 });
 
-test('a first party learns the lasso by flicks, and tilts the load along the train', async ({ open }) => {
+test('a first party learns the lasso by flicks', async ({ open }) => {
   const game = await open('brackwell_mania', { party: ['Ada'], state: LASSO, motion: 'sliders' });
   await game.tap('READY');
   await game.find('FLICK WRIST BACK TO GRAB TARGET');
@@ -45,15 +45,17 @@ test('a first party learns the lasso by flicks, and tilts the load along the tra
   });
   await game.find(/^Yee-haw! You grabbed [1-9]/);
   await playThrough(game, LASSO, () => game.tapAt(0.5, 0.5));
-  await readOn(game);
-  await game.reach('Game-corlin-balance');
+  await game.reach('Cutscene');
+});
+
+test('a level phone brings the whole load to the end of the train', async ({ open }) => {
+  const game = await open('brackwell_mania', { party: ['Ada'], state: 'Game-corlin-balance', motion: 'sliders' });
   await game.find('TILT TO BALANCE CARGO');
-  const level = { attitude: { roll: 0.01, pitch: 0.8 }, userAcceleration: { x: 0.01, y: 0.01, z: 0.01 } };
-  await playThrough(game, 'Game-corlin-balance', async () => {
-    await game.page.evaluate((motion) => host.hold(motion), level);
-    if (await game.see(/^Wow, you didn't drop/)) await game.tapAt(0.5, 0.5);
-  });
-  await readOn(game);
-  await game.reach('Game-corlin-throw');
+  await game.run(1000);
+  await game.tap('READY');
+  await game.page.evaluate(() => host.hold({ attitude: { roll: 0.01, pitch: 0.8 }, userAcceleration: { x: 0.01, y: 0.01, z: 0.01 } }));
+  await game.find(/^Wow, you didn't drop/);
+  await playThrough(game, 'Game-corlin-balance', () => game.tapAt(0.5, 0.5));
+  await game.reach('Cutscene');
   expect(await game.reports('grantAchievementToPlayers')).toContainEqual(expect.arrayContaining([expect.stringMatching(/brackwellSteadyAsARock$/)]));
 });
