@@ -42,6 +42,7 @@ export async function seatParty(options: LaunchOptions = {}): Promise<Party> {
   void table.dismissOverlay(0, 0);
   const controller = GameController.Instance;
   const granted = (): string[] => host.grantAchievementToPlayers.mock.calls.map(([id]) => String(id).replace(/^brackwellMania...-/, ''));
+  for (const operation of REPORTS) host[operation].mockClear();
   const reports = (): string[] => {
     const calls = REPORTS.flatMap((name) => host[name].mock.calls.map(([path], index) => ({ path: String(path), order: host[name].mock.invocationCallOrder[index] })));
     for (const name of REPORTS) host[name].mockClear();
