@@ -57,6 +57,8 @@ export class MessageBar extends Group {
 
   private fit(): void {
     TextUtil.scaleDownTextToHeight(this.instructionText, this.thickness * 0.88);
+    // A long name has no place to wrap.
+    TextUtil.scaleDownSingleLineTextToWidth(this.instructionText, this.game.width);
   }
 }
 
