@@ -6,6 +6,8 @@ import { PhoneGame } from './PhoneGame';
 const LONGEST_BUILD_MS = 300_000;
 
 export interface Options extends OpenOptions {
+  /** Settings of the game's `config.json` that are other than in the file. */
+  config?: object;
   /** What the page may write as an error, since the test provokes it. */
   errors?: RegExp;
 }
@@ -42,11 +44,17 @@ export const test = base.extend<{ open: (bundle: string, options?: Options) => P
     page.on('console', (message) => message.type() === 'error' && faults.push(message.text()));
     page.on('response', (response) => response.status() >= 400 && faults.push(`${response.status()} ${response.url()}`));
 
-    await use(async (bundle, { errors, ...options } = {}) => {
+    await use(async (bundle, { errors, config, ...options } = {}) => {
       expected = errors;
       const start = Date.now();
       await page.request.get(`/games/${bundle}/index.html`, { timeout: LONGEST_BUILD_MS, failOnStatusCode: true });
       info.setTimeout(info.timeout + Date.now() - start);
+      if (config) {
+        await page.route(`**/games/${bundle}/assets/json/config.json`, async (route) => {
+          const response = await route.fetch();
+          await route.fulfill({ response, json: { ...(await response.json() as object), ...config } });
+        });
+      }
       if (page.url() === 'about:blank') await page.goto('/');
       await page.evaluate(([name, chosen]) => host.open(name, chosen), [bundle, { asksForParty: false, motion: 'none', ...options }] as const);
       const play = new PhoneGame(page, bundle);
