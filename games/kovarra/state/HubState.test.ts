@@ -171,6 +171,26 @@ describe('leaving', () => {
     expect(onScreen(party.game, 'YES')).toBeUndefined();
   });
 
+  it.each<[string, object, string[], string[]]>([
+    ['the tutorial', { ...SEEN, _ftueCodeTutorial: false }, [], ['next-circle', 'next-circle', 'next-circle', 'next-circle']],
+    ['the reminder of the keycodes', { ...SEEN, _numGamePlays: 1 }, [], ['OK']],
+    ['the question whether to quit', SEEN, ['quit-button'], ['BACK']],
+  ])('at the end of the queue is asked over %s, which then goes on', async (_, saved, opening, answers) => {
+    // Without its picture, the tutorial's page is as high as it is wide.
+    const party = await visit(saved, { height: 3000 });
+    const { game } = party;
+    await game.run(3000);
+    for (const name of opening) await tapOn(game, name, 700);
+    party.raise(OrblyAPI.gameEvents.GAME_EJECT);
+    party.raise(OrblyAPI.gameEvents.GAME_EJECT);
+    await game.run(600);
+    await tapOn(game, 'NO', 1200);
+    expect(onScreen(game, 'YES')).toBeUndefined();
+    for (const name of answers) await tapOn(game, name, 1500);
+    await tapOn(game, 'PLAY');
+    await reach(game, 'NarrativeBriefing');
+  });
+
   it.each([['BACK', 'Exit_Cancel', 0], ['QUIT', 'Exit_Confirm', 1]])('by QUIT and %s', async (answer, action, closings) => {
     const party = await visit();
     await party.game.run(2500);
