@@ -342,8 +342,8 @@ export class HubState extends SpaceBaseState {
     this.gridBg.alpha = 0;
     this.shipGroup = add.existing(new Group(game));
     this.ship = this.shipGroup.add(new ShipSprite(game, this.shutdownSignal));
-    // A tablet's window is too low for it.
-    scaleToSingleBound(this.ship, height > width * 1.5 ? width * 0.9 : height * 0.4);
+    // On low screens it fits into what MISSIONS, whose height follows the width, leaves of the window.
+    scaleToSingleBound(this.ship, Math.min(width * 0.9, height * 0.56 - width * 0.25));
     this.shipGroup.x = width / 2;
     this.shipGroup.top = height;
     addFullScreen(this, 'hub-frame');
