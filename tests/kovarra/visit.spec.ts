@@ -14,7 +14,8 @@ async function quit(game: Play): Promise<void> {
 }
 
 test('a family plays from the first launch to the end of the queue, rides, races and closes the game', async ({ open, page }) => {
-  test.slow();
+  // Several times as long as any other journey.
+  test.setTimeout(1_200_000);
   const visit: Options = { party: ['Ada', 'Ben'], resort: 'tollinWorld' };
   let game = await open('kovarra', visit);
   await game.reach('Intro');
