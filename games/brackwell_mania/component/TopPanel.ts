@@ -6,6 +6,8 @@ import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/brackwell_mania/Game';
 
 const HEIGHT = 0.225;
+/** Inside the plate's frame, in shares of the panel's height. */
+const PLATE_HEIGHT = 0.38;
 
 /** Across the top of the screen, with a plate that says what to do. */
 export class TopPanel extends Group {
@@ -33,6 +35,6 @@ export class TopPanel extends Group {
   set text(value: string) {
     this.label.text = value;
     this.label.fontSize = Game.FONT_SIZE_MEDIUM;
-    TextUtil.scaleDownTextToHeight(this.label, this.panel.height * 0.47);
+    TextUtil.scaleDownTextToHeight(this.label, this.panel.height * PLATE_HEIGHT);
   }
 }
