@@ -12,7 +12,7 @@ import { IntroScreenQueueSelection } from 'games/kovarra/intro/IntroScreenQueueS
 import { INTRO_PICTURES, loadIntro } from 'games/kovarra/intro/loadIntro';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { playPages } from 'games/kovarra/state/playPages';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 

@@ -3,7 +3,7 @@ import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { BasicSpaceButtonDialog } from 'games/kovarra/component/dialog/BasicSpaceButtonDialog';
 import { GameController, type PlayerSession } from 'games/kovarra/logic/GameController';
 import { SpaceGameBaseState } from 'games/kovarra/state/SpaceGameBaseState';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 import { StateNames } from 'games/kovarra/StateNames';
 
 /** What a round that was not played counts: a time of 0 would be no time at all. */

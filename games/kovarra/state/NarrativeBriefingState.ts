@@ -9,7 +9,7 @@ import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import { NarrativeState } from 'games/kovarra/state/NarrativeState';
-import { whileOpen } from 'games/kovarra/state/sequence';
+import { whileOpen } from 'corvail-common/state/sequence';
 import { StateNames } from 'games/kovarra/StateNames';
 
 const LETTER_MS = 15;

@@ -14,7 +14,7 @@ import { loadShip } from 'games/kovarra/component/ship/loadShip';
 import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { playPages } from 'games/kovarra/state/playPages';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 
 const PICTURES: Readonly<Record<string, string>> = {

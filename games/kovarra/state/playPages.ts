@@ -1,6 +1,6 @@
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import type { CutsceneScreen } from 'games/kovarra/component/CutsceneScreen';
-import { whileOpen } from 'games/kovarra/state/sequence';
+import { whileOpen } from 'corvail-common/state/sequence';
 import type { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 
 /** Puts the pages on the screen and shows one after the other, each until the party is done with it. */

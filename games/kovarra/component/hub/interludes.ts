@@ -8,7 +8,7 @@ import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import type { HubState } from 'games/kovarra/state/HubState';
-import { whileOpen } from 'games/kovarra/state/sequence';
+import { whileOpen } from 'corvail-common/state/sequence';
 import { StateNames } from 'games/kovarra/StateNames';
 
 // What the hub plays through before the party goes on. Each rejects, without a reason, when the hub is left.

@@ -20,7 +20,7 @@ import { ItemSpawner } from 'games/kovarra/minigame/asteroids/ItemSpawner';
 import * as layout from 'games/kovarra/minigame/asteroids/layout';
 import { loadAsteroids } from 'games/kovarra/minigame/asteroids/loadAsteroids';
 import { Steering } from 'games/kovarra/minigame/asteroids/Steering';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 import { SpaceGameBaseState } from 'games/kovarra/state/SpaceGameBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 

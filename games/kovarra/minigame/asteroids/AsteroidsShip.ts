@@ -11,7 +11,7 @@ import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
 import { buildTrail, jitter } from 'games/kovarra/minigame/asteroids/effects';
 import type { Lane } from 'games/kovarra/minigame/asteroids/Lane';
 import { TURN } from 'games/kovarra/minigame/asteroids/layout';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 
 export enum ShipState {
   VULNERABLE,

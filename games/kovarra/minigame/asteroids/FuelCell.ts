@@ -8,7 +8,7 @@ import { buildTrail, burst } from 'games/kovarra/minigame/asteroids/effects';
 import type { FuelCellPool } from 'games/kovarra/minigame/asteroids/FuelCellPool';
 import { LaneObject } from 'games/kovarra/minigame/asteroids/LaneObject';
 import { TURN } from 'games/kovarra/minigame/asteroids/layout';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 
 const SWELL = { scale: 1.1, legMs: 30 };
 const SCANNER_TURN_MS = 15_000;

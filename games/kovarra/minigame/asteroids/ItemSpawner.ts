@@ -8,7 +8,7 @@ import { FuelCell } from 'games/kovarra/minigame/asteroids/FuelCell';
 import type { FuelCellPool } from 'games/kovarra/minigame/asteroids/FuelCellPool';
 import type { Lane } from 'games/kovarra/minigame/asteroids/Lane';
 import type { LaneObject } from 'games/kovarra/minigame/asteroids/LaneObject';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 
 export enum ItemType {
   NONE,

@@ -7,7 +7,7 @@ import type { PointLike } from 'engine/geometry';
 import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
 import type { AsteroidsField } from 'games/kovarra/minigame/asteroids/AsteroidsField';
 import { MOVEMENT_PITCH, REORIENTATION_DEAD_ZONE_VALUE } from 'games/kovarra/minigame/asteroids/layout';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 
 export enum TutorialAction {
   /** Towards lane 0. */

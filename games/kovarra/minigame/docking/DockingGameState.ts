@@ -24,7 +24,7 @@ import { HoldBar } from 'games/kovarra/minigame/docking/HoldBar';
 import { loadDocking } from 'games/kovarra/minigame/docking/loadDocking';
 import { SuccessBanner } from 'games/kovarra/minigame/docking/SuccessBanner';
 import { Thruster } from 'games/kovarra/minigame/docking/Thruster';
-import { playThrough, whileOpen } from 'games/kovarra/state/sequence';
+import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { SpaceGameBaseState } from 'games/kovarra/state/SpaceGameBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 

@@ -7,7 +7,7 @@ import { Sprite } from 'engine/display/Sprite';
 import { Point } from 'engine/geometry';
 import type { Game as EngineGame } from 'engine/Game';
 import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 
 const SLIDE = { delay: 250, duration: 350, easing: Easing.Sine.InOut };
 const VANISH = { delay: 200, duration: 200, easing: Easing.Sine.In, autoStart: false };

@@ -7,7 +7,7 @@ import type { Game as EngineGame } from 'engine/Game';
 import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
 import { Direction } from 'games/kovarra/minigame/energy-balls/constants';
 import { EnergyBall } from 'games/kovarra/minigame/energy-balls/EnergyBall';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 
 const CAP_MS = 350;
 

@@ -17,7 +17,7 @@ import { Round } from 'games/kovarra/minigame/energy-balls/Round';
 import { TapZone } from 'games/kovarra/minigame/energy-balls/TapZone';
 import { TapZoneFX } from 'games/kovarra/minigame/energy-balls/TapZoneFX';
 import { PairGameState } from 'games/kovarra/minigame/PairGameState';
-import { playThrough, whileOpen } from 'games/kovarra/state/sequence';
+import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { StateNames } from 'games/kovarra/StateNames';
 
 export { BLUE_COLOR, Direction, RED_COLOR } from 'games/kovarra/minigame/energy-balls/constants';

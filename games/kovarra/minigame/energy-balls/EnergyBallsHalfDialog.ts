@@ -12,7 +12,7 @@ import { CTAButton } from 'games/kovarra/component/button/CTAButton';
 import { HalfPanel } from 'games/kovarra/component/HalfPanel';
 import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
 import { Game } from 'games/kovarra/Game';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 
 const LOOP_MS = 1200;
 const TAP_AT_MS = 480;

@@ -4,7 +4,7 @@ import { EngineSignal } from 'engine/EngineSignal';
 import type { Game as EngineGame } from 'engine/Game';
 import { Rectangle } from 'engine/geometry';
 import type { TapZoneFX } from 'games/kovarra/minigame/energy-balls/TapZoneFX';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 
 /** Up to the upper bracket, in shares of the screen's height from the player's edge. */
 const REACH = 0.165;

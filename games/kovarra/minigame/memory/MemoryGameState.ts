@@ -22,7 +22,7 @@ import { MemoryGameLogic } from 'games/kovarra/minigame/memory/MemoryGameLogic';
 import { MemoryInputButton } from 'games/kovarra/minigame/memory/MemoryInputButton';
 import type { MemoryInput } from 'games/kovarra/minigame/memory/MemoryInputs';
 import { SlidingInstructionPanel } from 'games/kovarra/minigame/memory/SlidingInstructionPanel';
-import { playThrough, whileOpen } from 'games/kovarra/state/sequence';
+import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { SpaceGameBaseState } from 'games/kovarra/state/SpaceGameBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 

@@ -12,7 +12,7 @@ import { type PipeLevelData, PipeLogic } from 'games/kovarra/minigame/pipes/Pipe
 import type { PlayerBox } from 'games/kovarra/minigame/pipes/PlayerBox';
 import { Direction, type Tile } from 'games/kovarra/minigame/pipes/Tile';
 import { TileImage } from 'games/kovarra/minigame/pipes/TileImage';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 
 const FILL_MS = 200;
 const FADE_MS = 1000;

@@ -12,7 +12,7 @@ import { type HintDelays, PipeBoard } from 'games/kovarra/minigame/pipes/PipeBoa
 import { PipeHalfDialog } from 'games/kovarra/minigame/pipes/PipeHalfDialog';
 import type { PipeLevelData } from 'games/kovarra/minigame/pipes/PipeLogic';
 import { PlayerBox } from 'games/kovarra/minigame/pipes/PlayerBox';
-import { playThrough, whileOpen } from 'games/kovarra/state/sequence';
+import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { StateNames } from 'games/kovarra/StateNames';
 
 const IMAGES: Readonly<Record<string, string>> = {

@@ -5,7 +5,7 @@ import { TwoTextDialog } from 'games/kovarra/component/dialog/TwoTextDialog';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { RelayGameLogic } from 'games/kovarra/minigame/relay/RelayGameLogic';
-import { playThrough, whileOpen } from 'games/kovarra/state/sequence';
+import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 

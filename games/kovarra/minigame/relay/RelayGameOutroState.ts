@@ -10,7 +10,7 @@ import { RelayGameLogic } from 'games/kovarra/minigame/relay/RelayGameLogic';
 import { ScannerGameState } from 'games/kovarra/minigame/relay/scanner/ScannerGameState';
 import { SwitchesGameState } from 'games/kovarra/minigame/relay/switches/SwitchesGameState';
 import { WrenchGameState } from 'games/kovarra/minigame/relay/wrench/WrenchGameState';
-import { playThrough, whileOpen } from 'games/kovarra/state/sequence';
+import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 

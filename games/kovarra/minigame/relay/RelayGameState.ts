@@ -11,7 +11,7 @@ import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import { RelayGameLogic } from 'games/kovarra/minigame/relay/RelayGameLogic';
-import { playThrough, whileOpen } from 'games/kovarra/state/sequence';
+import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { SpaceGameBaseState } from 'games/kovarra/state/SpaceGameBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 

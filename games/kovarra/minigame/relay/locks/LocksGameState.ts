@@ -5,7 +5,7 @@ import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { introOf } from 'games/kovarra/minigame/relay/introOf';
 import { Lock, LockDifficulty } from 'games/kovarra/minigame/relay/locks/Lock';
 import { RelayGameState } from 'games/kovarra/minigame/relay/RelayGameState';
-import { playThrough, whileOpen } from 'games/kovarra/state/sequence';
+import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 
 const IMAGES: Readonly<Record<string, string>> = {
   'lock-background': 'minigame/relay/locks/locks-background',

@@ -14,7 +14,7 @@ import { introOf } from 'games/kovarra/minigame/relay/introOf';
 import { RelayGameState } from 'games/kovarra/minigame/relay/RelayGameState';
 import { ScannerLine } from 'games/kovarra/minigame/relay/scanner/ScannerLine';
 import { SpecialPlanetEnum } from 'games/kovarra/model/PlanetStruct';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 
 const IMAGES: Readonly<Record<string, string>> = {
   'scanner-background': 'cutscene/galaxy_bg',

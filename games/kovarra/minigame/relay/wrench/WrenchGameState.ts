@@ -15,7 +15,7 @@ import { Game } from 'games/kovarra/Game';
 import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { introOf } from 'games/kovarra/minigame/relay/introOf';
 import { RelayGameState } from 'games/kovarra/minigame/relay/RelayGameState';
-import { playThrough } from 'games/kovarra/state/sequence';
+import { playThrough } from 'corvail-common/state/sequence';
 
 interface TargetItem {
   item: Sprite;
