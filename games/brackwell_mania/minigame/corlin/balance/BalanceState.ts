@@ -232,6 +232,8 @@ export class BalanceState extends GameBaseState {
     const { game, turnScreens: { passAndPlay } } = this;
     this.currentPlayerIndex++;
     this.inPassAndPlay = true;
+    // It would cover the name.
+    if (this.timeElapsedShowingHint !== 0) void this.hideHint(true);
     const { name } = BalanceState.players[this.currentPlayerIndex];
     passAndPlay.text = LocalizationManager.Instance.textWithReplacements('stacker.instructions_pass', { player_name: name }).toUpperCase();
     passAndPlay.fontSize = TextUtil.getFontSize(game.width, 35);

@@ -101,6 +101,14 @@ it('targets drop for as long as the pile leans too far, also while the phone is 
   expect(party.granted()).not.toContain('brackwellSteadyAsARock');
 });
 
+it('a hint makes way for the name of the next player', async () => {
+  await open({ hasMotion: true });
+  await hold(TURN_MS - 200, (wobble) => wobble - 25);
+  expect(onScreen(party.game, 'balance-prompt')).toBeDefined();
+  await hold(1000, (wobble) => wobble - 25);
+  expect([onScreen(party.game, 'balance-prompt'), onScreen(party.game, 'CAREFUL!') !== undefined]).toEqual([undefined, true]);
+});
+
 it('a finger at the edge just holds the strongest sway, and keeps holding when it lifts', async () => {
   await open({ names: ['Ada'], stage: 2 });
   await run(1500);
