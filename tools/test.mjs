@@ -3,6 +3,7 @@ import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import { installChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
+import { load } from './run.mjs';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const results = `${root}.cache/results/`;
@@ -11,6 +12,11 @@ installPackages();
 installChromium();
 rmSync(results, { recursive: true, force: true });
 mkdirSync(results, { recursive: true });
+
+const { makeAllArt } = await load('art/makeAll.ts');
+const start = Date.now();
+await makeAllArt();
+console.log(`Pictures, sounds and fonts: made (${Math.round((Date.now() - start) / 1000)} s)`);
 
 const unitResults = `${results}unit.json`;
 const journeyResults = `${results}journeys.json`;
