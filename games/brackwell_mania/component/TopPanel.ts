@@ -8,19 +8,20 @@ import { Game } from 'games/brackwell_mania/Game';
 const HEIGHT = 0.225;
 /** Inside the plate's frame, in shares of the panel's height. */
 const PLATE_HEIGHT = 0.38;
+const PLATE_BOTTOM = 0.725;
 
 /** Across the top of the screen, with a plate that says what to do. */
 export class TopPanel extends Group {
   private readonly panel: Sprite;
   private readonly label: Text;
 
-  /** `middle`: of the text, in shares of the panel's height; `lineSpacing`: in shares of the font size. */
-  constructor(game: EngineGame, text: string, middle = 0.57, lineSpacing = -0.2) {
+  /** `middle`: of a text that leaves room below itself, in shares of the panel's height; `lineSpacing`: in shares of the font size. */
+  constructor(game: EngineGame, text: string, private readonly middle = 0.57, lineSpacing = -0.2) {
     super(game, null);
     this.panel = this.add(new Sprite(game, 0, 0, 'ui-top-panel'));
     this.panel.width = game.width;
     this.panel.height = game.height * HEIGHT;
-    this.label = this.add(new Text(game, game.width / 2, this.panel.height * middle, '', {
+    this.label = this.add(new Text(game, game.width / 2, 0, '', {
       fontFamily: Game.DEFAULT_FONT,
       fill: Game.TEXT_COLOR_WHITE,
       align: 'center',
@@ -35,6 +36,8 @@ export class TopPanel extends Group {
   set text(value: string) {
     this.label.text = value;
     this.label.fontSize = Game.FONT_SIZE_MEDIUM;
-    TextUtil.scaleDownTextToHeight(this.label, this.panel.height * PLATE_HEIGHT);
+    const { height } = this.panel;
+    TextUtil.scaleDownTextToHeight(this.label, height * PLATE_HEIGHT);
+    this.label.y = Math.min(height * this.middle, height * PLATE_BOTTOM - this.label.height / 2);
   }
 }
