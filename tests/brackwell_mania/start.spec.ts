@@ -1,4 +1,5 @@
 import { expect, test, type Play } from '../play';
+import { readTo } from './visit';
 
 const LASSO = 'Game-corlin-lasso';
 const underWay = {
@@ -19,14 +20,6 @@ async function answer(game: Play, ...names: string[]): Promise<void> {
     await game.find(name);
     await game.run(1200);
     await game.tap(name);
-  }
-}
-
-/** Taps through all that is said until that screen is on. */
-async function readTo(game: Play, state: string): Promise<void> {
-  while (await game.frame.evaluate(() => __GAME__.state.currentKey) !== state) {
-    await game.tapAt(0.5, 0.3);
-    await game.run(300);
   }
 }
 
