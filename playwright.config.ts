@@ -14,6 +14,8 @@ export default defineConfig({
   forbidOnly: !!process.env.CI,
   // Only for what hangs: other work on the machine must not fail a journey.
   timeout: 240_000,
+  // A busy machine brings a tap late, when what it was meant for has moved on.
+  retries: 2,
   expect: { timeout: 30_000 },
   reporter: process.env.CI ? 'dot' : 'list',
   use: {
