@@ -2,7 +2,6 @@ import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
-import type { Game as EngineGame } from 'engine/Game';
 import type { Tween } from 'engine/Tween';
 
 const BURST_MS = 500;
@@ -18,10 +17,6 @@ const STARS = [
 
 /** Bursts of sparkles. They may overlap. */
 export class Snatch extends Group {
-  constructor(game: EngineGame) {
-    super(game);
-  }
-
   async show(posX: number, posY: number, scaleFactor = 1.125): Promise<void> {
     const { random, tweens, width } = this.game;
     const spark = this.addPicture('snatch-radialfx', posX, posY);

@@ -1,6 +1,5 @@
+import { type CancelSignal, PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import type { SpeechPanel } from 'games/brackwell_mania/component/SpeechPanel';
-import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import type { CancelSignal } from 'corvail-common/util/PromiseUtil';
 
 /** A character comes, says a line, and goes at the next tap, wherever it lands. */
 export async function sayLine(dialog: SpeechPanel, text: string, shutdownSignal?: CancelSignal): Promise<void> {

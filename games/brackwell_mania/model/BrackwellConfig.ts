@@ -1,5 +1,5 @@
 import { Park } from 'corvail-common/enum/Park';
-import { readConfig } from 'corvail-common/util/readConfig';
+import { parseConfig } from 'corvail-common/util/readConfig';
 
 /** The settings of `assets/json/config.json`. A key that the file lacks has its default. */
 export class BrackwellConfig {
@@ -32,10 +32,6 @@ export class BrackwellConfig {
   }
 
   parse(data: unknown): void {
-    const given = readConfig(data);
-    for (const [key, fallback] of Object.entries(new BrackwellConfig())) {
-      Object.assign(this, { [key]: given[key] === undefined ? fallback : given[key] });
-    }
-    this.park ||= Park.EMX;
+    parseConfig(this, new BrackwellConfig(), data);
   }
 }

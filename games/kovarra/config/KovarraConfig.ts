@@ -1,5 +1,5 @@
 import { Park } from 'corvail-common/enum/Park';
-import { readConfig } from 'corvail-common/util/readConfig';
+import { parseConfig } from 'corvail-common/util/readConfig';
 
 /** The settings of `assets/json/config.json`. A key that the file lacks has its default. */
 export class KovarraConfig {
@@ -35,10 +35,6 @@ export class KovarraConfig {
   }
 
   parse(data: unknown): void {
-    const given = readConfig(data);
-    for (const [key, fallback] of Object.entries(new KovarraConfig())) {
-      Object.assign(this, { [key]: given[key] === undefined ? fallback : given[key] });
-    }
-    this.park ||= Park.EMX;
+    parseConfig(this, new KovarraConfig(), data);
   }
 }
