@@ -328,3 +328,12 @@ it('draws the children of a group one after the other, and by the end all of the
   }
   expect(counts).toEqual([0, 2, 3, 4, 4]);
 });
+
+it('leaves out of the picture what is wholly transparent', () => {
+  const shade = game.add.graphics();
+  const isDrawn = [0, 0.5, 1, 0, 1].map((alpha) => {
+    shade.alpha = alpha;
+    return shade.pixi.renderable;
+  });
+  expect(isDrawn).toEqual([false, true, true, false, true]);
+});

@@ -105,6 +105,8 @@ export abstract class DisplayObject {
   }
 
   set alpha(value: number) {
+    // PixiJS would draw what can't be seen. It goes through all that it draws again at such a change, so only when there is one.
+    if ((value === 0) !== (this.pixi.alpha === 0)) this.pixi.renderable = value !== 0;
     this.pixi.alpha = value;
   }
 

@@ -29,7 +29,7 @@ export class Group extends DisplayObject {
   drawInTurn(ms: number): void {
     this.children.forEach(({ pixi }, index, { length }) => {
       pixi.renderable = false;
-      this.game.time.once((ms * index) / length, () => (pixi.renderable = true));
+      this.game.time.once((ms * index) / length, () => (pixi.renderable = pixi.alpha > 0));
     });
   }
 
