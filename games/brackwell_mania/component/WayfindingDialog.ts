@@ -4,11 +4,10 @@ import { scaleToCover, scaleToSingleBound } from 'corvail-common/util/ScaleUtil'
 import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
-import { EngineSignal } from 'engine/EngineSignal';
 import type { Game as EngineGame } from 'engine/Game';
-import { BigButton } from 'games/brackwell_mania/component/BigButton';
 import { ConfirmationDialog } from 'games/brackwell_mania/component/ConfirmationDialog';
 import { TopPanel } from 'games/brackwell_mania/component/TopPanel';
+import { YesNoDialog } from 'games/brackwell_mania/component/YesNoDialog';
 
 const HEADER = 0.225;
 const FOOTER = 0.2;
@@ -16,19 +15,16 @@ const PHOTO_BOTTOM = 1 - FOOTER;
 const SLIDE_MS = 350;
 const SLIDE_DELAY_MS = 200;
 const FADE_MS = 500;
-const PAUSE_MS = 200;
 
 /** Asks over a photo of a place whether the party is there. Where a yes starts the finale, it has to be confirmed. */
-export class WayfindingDialog extends Group {
-  readonly responseSignal = new EngineSignal<[boolean]>();
+export class WayfindingDialog extends YesNoDialog {
   private readonly overlay: Graphics;
   private readonly wayfindingImage: Sprite;
   private readonly topUIGroup: Group;
   private readonly bottomUIGroup: Group;
-  private readonly buttons: readonly BigButton[];
 
   constructor(game: EngineGame, imageTag: string, text: string, readonly isInstallation: boolean) {
-    super(game);
+    super(game, 'button-green-next', 'button-orange-replay');
     const { width, height } = game;
     this.overlay = this.add(new Graphics(game));
     this.overlay.beginFill(0x000000, 0.75);
@@ -45,13 +41,12 @@ export class WayfindingDialog extends Group {
     const footer = this.bottomUIGroup.add(new Sprite(game, 0, height * (1 - FOOTER), 'ui-bottom-panel'));
     footer.width = width;
     footer.height = height * FOOTER;
-    const yes = this.addButton('common.yes', 'button-green-next', 0.45);
-    yes.left = width * 0.5;
-    yes.events.onChildPress.add(() => void this.onYes());
-    const no = this.addButton('common.no', 'button-orange-replay', 0.4);
-    no.right = width * 0.475;
-    no.events.onChildPress.add(() => this.answer(false, 'snd_back'));
-    this.buttons = [yes, no];
+    const { yesButton, noButton } = this;
+    scaleToSingleBound(yesButton, width * 0.45);
+    yesButton.left = width * 0.5;
+    scaleToSingleBound(noButton, width * 0.4);
+    noButton.right = width * 0.475;
+    for (const button of this.buttons) this.bottomUIGroup.add(button).bottom = height * 0.99;
     this.reset();
   }
 
@@ -65,10 +60,7 @@ export class WayfindingDialog extends Group {
     tweens.to(this.bottomUIGroup, { bottom: height }, slide);
     const photo = tweens.to(this.wayfindingImage, { bottom: height * PHOTO_BOTTOM }, slide);
     await Promise.all([tweens.to(this.overlay, { alpha: 1 }, { duration: FADE_MS }), photo].map((tween) => PromiseUtil.tween2(tween)));
-    this.takesAnswers = true;
-    const answer = await PromiseUtil.signal(this.responseSignal);
-    await PromiseUtil.time(this.game, PAUSE_MS);
-    return answer;
+    return this.waitForAnswer();
   }
 
   async hide(): Promise<void> {
@@ -92,23 +84,12 @@ export class WayfindingDialog extends Group {
     this.overlay.visible = false;
   }
 
-  override destroy(): void {
-    this.responseSignal.dispose();
-    super.destroy();
+  protected override answer(isYes: boolean): void {
+    if (isYes && this.isInstallation) void this.confirm();
+    else super.answer(isYes);
   }
 
-  /** The first answer ends it, until the next `show`. */
-  private set takesAnswers(value: boolean) {
-    for (const button of this.buttons) button.ignoresInput = !value;
-  }
-
-  private async onYes(): Promise<void> {
-    if (!this.isInstallation) {
-      this.answer(true, 'snd_ui_click');
-      return;
-    }
-    this.takesAnswers = false;
-    this.game.sound.play('snd_ui_click');
+  private async confirm(): Promise<void> {
     const phrases = LocalizationManager.Instance;
     const confirmation = this.game.add.existing(new ConfirmationDialog(
       this.game, phrases.text('installation_confirm_dialog.title'), phrases.text('installation_confirm_dialog.warning'),
@@ -117,19 +98,6 @@ export class WayfindingDialog extends Group {
     void confirmation.show();
     const isConfirmed = await PromiseUtil.signal(confirmation.onButtonClickedSignal);
     await confirmation.hide();
-    this.responseSignal.dispatch(isConfirmed);
-  }
-
-  private answer(isYes: boolean, sound: string): void {
-    this.takesAnswers = false;
-    this.game.sound.play(sound);
-    this.responseSignal.dispatch(isYes);
-  }
-
-  private addButton(labelKey: string, art: string, width: number): BigButton {
-    const button = this.bottomUIGroup.add(new BigButton(this.game, LocalizationManager.Instance.text(labelKey), art));
-    scaleToSingleBound(button, this.game.width * width);
-    button.bottom = this.game.height * 0.99;
-    return button;
+    super.answer(isConfirmed);
   }
 }
