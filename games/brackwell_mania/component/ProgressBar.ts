@@ -3,7 +3,7 @@ import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
 
-/** A bar that shows a share of the whole, from 0 to 1. Its pictures are the keys "progress-bar" and "progress-bar-fill". */
+/** A bar that shows a share of the whole, from 0 to 1. Its pictures come with the hub. */
 export class ProgressBar extends Group {
   readonly fullBarWidth: number;
   protected readonly bar: Sprite;

@@ -12,6 +12,8 @@ const IMAGES = {
   'timer-icon': 'common/timer-icon',
   'timerbar-frame-tile': 'common/timerbar-frame-tile',
   'timerbar-timer': 'common/timerbar-timer',
+  'progress-bar': 'common/progress-bar',
+  'progress-bar-fill': 'common/progress-bar-fill',
   'button-big-backplate': 'title/button-big-backplate',
   'button-big-frame': 'title/button-big-frame',
   'button-green-next': 'title/button-green-next',

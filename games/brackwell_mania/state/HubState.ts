@@ -24,7 +24,7 @@ import { BrackwellBaseState } from 'games/brackwell_mania/state/BrackwellBaseSta
 import { completeNodes, confirmExit, leaveQueue } from 'games/brackwell_mania/state/hub/exitSequence';
 import { endHighlight, fadeArrow, highlight } from 'games/brackwell_mania/state/hub/highlight';
 import { askForPosterRoom, leadToInstallation, remindOfFooter } from 'games/brackwell_mania/state/hub/installationFlows';
-import { loadHub, NODE_SOUNDS } from 'games/brackwell_mania/state/hub/loadHub';
+import { loadHub } from 'games/brackwell_mania/state/hub/loadHub';
 import { announceStage } from 'games/brackwell_mania/state/hub/stageBanner';
 import { StateNames } from 'games/brackwell_mania/StateNames';
 
@@ -79,10 +79,7 @@ export class HubState extends BrackwellBaseState {
     this.footer = this.activeCharacterDialog = this.highlightedNode = undefined;
     this.course = { shutdownSignal: new EngineSignal() };
     GameController.Instance.state.ftueCompleted = true;
-    this.shutdownSignal.addOnce(() => {
-      this.abandonCourse();
-      for (const key of NODE_SOUNDS) this.cache.removeSound(key);
-    });
+    this.shutdownSignal.addOnce(() => this.abandonCourse());
   }
 
   override preload(): void {

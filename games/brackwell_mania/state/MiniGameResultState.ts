@@ -35,6 +35,7 @@ export class MiniGameResultState extends MiniGameInfoState {
     const { load } = this;
     for (const key of PLATES) load.image(key, `assets/title/${key}.png`);
     load.sheet('sancreek-digits', 'assets/font/SancreekDigits_baked.png', 164, 231);
+    load.image('sancreek-colon', 'assets/font/SancreekDigits_colon.png');
     for (const key of QUOTA_SOUNDS) SoundUtil.loadSound(load, key, `assets/sound/quota/${key}`);
     loadKit(load, 'button-orange-replay');
   }
@@ -60,11 +61,6 @@ export class MiniGameResultState extends MiniGameInfoState {
 
     const hasFilledQuota = this.settle();
     playThrough(this.open(hasFilledQuota));
-  }
-
-  override shutdown(): void {
-    for (const key of QUOTA_SOUNDS) this.cache.removeSound(key);
-    super.shutdown();
   }
 
   /** What the play means for the quota, the hub's node and the ways on. True when it has just filled the quota. */

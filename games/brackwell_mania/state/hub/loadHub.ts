@@ -9,7 +9,7 @@ const KIT: readonly KitKey[] = [
   'character-dialog-backplate', 'character-dialog-corlin', 'character-dialog-zorbo', 'character-dialog-porcell', 'character-dialog-maribet',
   'character-dialog-grumbo', 'character-dialog-kommo', 'character-dialog-tavvi',
   'button-big-backplate', 'button-big-frame', 'button-green-next', 'button-orange-replay', 'ui-top-panel', 'ui-bottom-panel',
-  'poster-room-wayfind', 'jail-wayfind', 'snd_ui_click', 'snd_back', 'typewriter_loop',
+  'poster-room-wayfind', 'jail-wayfind', 'progress-bar', 'progress-bar-fill', 'snd_ui_click', 'snd_back', 'typewriter_loop',
 ];
 const IMAGES = [
   'cta-spotlight', 'cta-arrow', 'hub-header-panel',
@@ -17,8 +17,7 @@ const IMAGES = [
 ];
 const CHARACTERS_AND_PLAYSETS = ['node-char-corlin', 'node-char-zorbo', 'node-char-kommo', 'node-char-porcell', 'node-grumbo', 'node-maribet'];
 const GROWING_PLAYSETS = ['node-corlin', 'node-zorbo', 'node-kommo', 'node-porcell', 'node-tavvi'];
-/** Heard in the hub only, which frees them when it ends. */
-export const NODE_SOUNDS = ['snd_unbox', 'snd_node_upgrade', 'snd_node_complete'];
+const NODE_SOUNDS = ['snd_unbox', 'snd_node_upgrade', 'snd_node_complete'];
 
 /** Queues what the hub shows, with all that opens on it. */
 export function loadHub(load: Loader): void {
