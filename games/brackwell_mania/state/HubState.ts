@@ -109,7 +109,7 @@ export class HubState extends BrackwellBaseState {
     const next = this.nodes.get(controller.getGameToPlayNext());
     if (next) playThrough(next.targetLevel === 0 ? this.unlockNode(next) : this.focusNode(next));
     this.canShowExitSequence = true;
-    if (this.needToShowExitSequence) await this.onExitTriggered();
+    await this.followUpExit();
   }
 
   /** Slides in what surrounds the floor. */
@@ -236,10 +236,10 @@ export class HubState extends BrackwellBaseState {
     return remindOfFooter(this);
   }
 
-  /** One exit at a time. It waits for the end of the start sequence, and of a question that the footer has asked. */
+  /** One exit at a time. It waits for the end of the start sequence, and of a question that the party is answering. */
   override async onExitTriggered(): Promise<boolean> {
     if (this.isLeaving) return false;
-    if (!this.canShowExitSequence || !this.canClickInstallationButton) {
+    if (!this.canShowExitSequence || !this.canClickInstallationButton || this.quitDialog.visible) {
       this.needToShowExitSequence = true;
       return false;
     }
@@ -258,6 +258,11 @@ export class HubState extends BrackwellBaseState {
     }
     this.isExiting = false;
     return false;
+  }
+
+  /** For whoever an exit may have waited for. */
+  async followUpExit(): Promise<void> {
+    if (this.canShowExitSequence && this.needToShowExitSequence) await this.onExitTriggered();
   }
 
   showExitConfirmation(): Promise<boolean> {
@@ -396,7 +401,8 @@ export class HubState extends BrackwellBaseState {
       const closing = GameController.Instance.closeGame().catch((error: unknown) => console.error('[Hub] closeGame()', error));
       await whileOpen(this, closing);
     }
-    await this.quitDialog.hide();
+    await whileOpen(this, this.quitDialog.hide());
+    await this.followUpExit();
   }
 
   private addSheet(opacity: number): Graphics {

@@ -20,7 +20,7 @@ export async function leadToInstallation(hub: HubState, ask: () => Promise<boole
   await whileOpen(hub, hub.installationWayfindingDialog.hide());
   await hub.showPosterReminder();
   hub.canClickInstallationButton = true;
-  if (hub.canShowExitSequence && hub.needToShowExitSequence) await hub.onExitTriggered();
+  await hub.followUpExit();
 }
 
 export async function askForPosterRoom(hub: HubState): Promise<boolean> {
@@ -35,18 +35,18 @@ export async function askForPosterRoom(hub: HubState): Promise<boolean> {
 
 /** Points at the footer until the party has got it. */
 export async function remindOfFooter(hub: HubState): Promise<void> {
-  const { activeCharacterDialog: dialog, clickBlocker, footer, posterReminderDialog: reminder, shutdownSignal } = hub;
+  const { activeCharacterDialog: dialog, clickBlocker, footer, gameGroup: layer, posterReminderDialog: reminder, shutdownSignal } = hub;
   const tookInput = clickBlocker.inputEnabled;
   clickBlocker.inputEnabled = false;
   if (dialog) dialog.visible = false;
   void hub.showUI();
   reminder.bringToTop();
   await whileOpen(hub, reminder.show());
-  // Nothing dims what the arrow points at.
-  const place = footer?.parent?.children.indexOf(footer);
-  footer?.bringToTop();
+  // Nothing dims what the arrow points at. What lies over the reminder, such as the question whether to leave, stays there.
+  const place = footer && layer?.children.indexOf(footer);
+  if (footer) layer?.addAt(footer, layer.children.indexOf(reminder));
   await PromiseUtil.signal(reminder.DialogClosedSignal, shutdownSignal);
-  if (footer && place !== undefined) footer.parent?.addAt(footer, place);
+  if (footer && place !== undefined) layer?.addAt(footer, place);
   if (dialog) dialog.visible = true;
   clickBlocker.inputEnabled = tookInput;
 }
