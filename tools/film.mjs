@@ -49,13 +49,13 @@ function readOrder() {
     allowPositionals: true,
     tokens: true,
     options: {
-      party: text, saved: text, host: text, out: text,
+      help: { type: 'boolean' }, party: text, saved: text, host: text, out: text,
       size: { ...text, default: '390x844' }, density: { ...text, default: '1' },
       pictures: { ...text, default: '12' }, every: { ...text, default: '50' },
       tap: { ...text, multiple: true }, wait: { ...text, multiple: true },
     },
   });
-  if (!bundle) return null;
+  if (values.help || !bundle) return null;
   const steps = [];
   const taps = [];
   for (const { name, value } of tokens) {
