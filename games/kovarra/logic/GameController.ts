@@ -108,24 +108,21 @@ export class GameController {
     analytics.init(KovarraConfig.Instance.park, resort, this.hasPrimaryPlayer(), this.players.length, this.state.numVisits);
     reportPostedWait(this.getEstimatedWaitTime(), analytics);
     this.setAnalyticsQueueType(this.state.queueType);
-    const stop = hearQueueEnd(() => {
-      this.isExitBeaconTriggered = true;
-      stop();
-    });
+    const stopHearing = hearQueueEnd(() => this.onExitBeaconTriggered(stopHearing));
     countPlayTime(this.state);
   }
 
   async fetchNewPlayers(): Promise<void> {
     const { state } = this;
     this.previousPlayers = state.players;
-    let named: PartyPlayer[] = [];
     try {
-      named = (await openPartyCard())?.players ?? [];
+      const named = (await openPartyCard())?.players;
+      this.players = readyToPlay(named);
+      if (named?.length) state.players = named;
     } catch (error) {
       console.log('OpenPlayerManagement Error: ', error);
+      this.players = readyToPlay();
     }
-    if (named.length) state.players = named;
-    this.players = partyOrPlaceholders(named).map(({ name, type, identifier }) => ({ name, type, identifier, relayPossibleGames: [] }));
   }
 
   isPlayingWithNewParty(): boolean {
@@ -175,6 +172,12 @@ export class GameController {
   /** `activeGameState` stays, for what comes after the game. */
   finishGame(): void {
     this.isInGame = false;
+  }
+
+  /** The host says that the party reached the end of the queue. */
+  onExitBeaconTriggered(stopHearing: () => void): void {
+    this.isExitBeaconTriggered = true;
+    stopHearing();
   }
 
   /** Counts once in a run: the party doesn't leave the end of the queue again. */
@@ -355,4 +358,8 @@ export class GameController {
   private tellOfFittedParts(): void {
     void this.achievementManager.onShipPartAwarded(this.state.shipBaseParts + this.state.shipBonusParts);
   }
+}
+
+function readyToPlay(named?: readonly PartyPlayer[]): KVPlayer[] {
+  return partyOrPlaceholders(named).map(({ name, type, identifier }) => ({ name, type, identifier, relayPossibleGames: [] }));
 }
