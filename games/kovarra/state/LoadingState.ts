@@ -4,6 +4,8 @@ import { BaseState } from 'corvail-common/state/BaseState';
 import { PauseUtil } from 'corvail-common/util/PauseUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
+import type { Text } from 'engine/display/Text';
+import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { ContinueGameDialog } from 'games/kovarra/component/dialog/ContinueGameDialog';
 import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
 import { Game } from 'games/kovarra/Game';
@@ -70,7 +72,8 @@ export class LoadingState extends BaseState {
     const controller = GameController.Instance;
     controller.calculateDefaultTextSizes(game.width, game.height);
     game.runsInBackground = config.quickTest;
-    this.showLoadingText();
+    addFullScreen(this, 'background');
+    const loadingText = this.showLoadingText();
     void this.dismissOverlay();
 
     await Promise.all([
@@ -82,7 +85,10 @@ export class LoadingState extends BaseState {
     PauseUtil.addHooks(game);
     MapController.Instance.parse(this.cache.json<Partial<PlanetStruct>[]>('map')!);
     controller.achievementManager.initialise(controller.players, `kovarra${controller.parkPrefix.toUpperCase()}`);
-    if (controller.hasActiveSession() && !(await this.askToContinue())) await controller.startNewGame();
+    if (controller.hasActiveSession()) {
+      loadingText.visible = false;
+      if (!(await this.askToContinue())) await controller.startNewGame();
+    }
     controller.state.sessionStarted = true;
     this.prepareRaces();
     controller.missionManager.init(this.cache.json<MissionDefinition[]>('mission-config')!);
@@ -144,7 +150,7 @@ export class LoadingState extends BaseState {
     }
   }
 
-  private showLoadingText(): void {
+  private showLoadingText(): Text {
     const { width, height } = this.game;
     const text = this.make.text(width / 2, height / 4, LocalizationManager.Instance.text('intro.loading_text'), {
       fontFamily: Game.DEFAULT_FONT,
@@ -154,6 +160,6 @@ export class LoadingState extends BaseState {
     });
     text.anchor.set(0.5);
     text.fixedSize = true;
-    this.add.existing(text);
+    return this.add.existing(text);
   }
 }
