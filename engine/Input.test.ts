@@ -135,6 +135,7 @@ describe('a press', () => {
 describe('fingers', () => {
   it('are numbered from 1, and those beyond the limit reach nothing', () => {
     const button = box('button', 0, 0);
+    for (const x of [450, 550]) box('held', x, -50).events.onPress.add(() => {});
     game.input.maxPointers = 2;
     listenToScreen();
     listen(button, 'onPress', 'onRelease');
@@ -173,6 +174,14 @@ describe('fingers', () => {
         'onPress 1 50,50', 'onMove 1 50,50', 'button onPress button',
         'onRelease 1 50,50', 'button onRelease button', 'button onReleaseOver button',
       ]);
+    });
+
+    it('or two, those who hold the phone give way to those who play', () => {
+      game.input.maxPointers = 2;
+      idle(1);
+      idle(2);
+      for (const finger of [3, 4, 5]) press(game, 50, 50, finger);
+      expect(heard).toEqual(['button onPress button', 'button onPress button']);
     });
 
     it('a finger on a button keeps it, however long it rests', async () => {

@@ -77,7 +77,7 @@ export class Input {
 
   press(finger: number, x: number, y: number): void {
     if (!this.enabled || this.down.has(finger)) return;
-    if (this.maxPointers === 1) this.dropIdleFingers();
+    if (this.down.size >= this.maxPointers) this.dropIdleFingers();
     if (this.down.size >= this.maxPointers) return;
     const pointer = this.pointers.find((other) => !other.isDown) ?? this.addPointer();
     if (!pointer) return;
