@@ -158,14 +158,16 @@ export class ScannerGameState extends RelayGameState {
   }
 
   async playNewTargetAnimation(): Promise<void> {
-    const { target, targetScale, targetText, radialMarker, radialMarkerScale, tweens } = this;
+    const { target, targetScale, targetText, radialMarker, radialMarkerScale, bottomPanel, tweens } = this;
     const { x, y } = this.currentTargetPlanet!;
+    const { height } = this.game;
     for (const marker of [radialMarker, target]) {
       marker.x = x;
       marker.y = y;
     }
     targetText.x = x;
-    targetText.y = y + this.game.height * 0.1;
+    // The lowest planet's would lie behind the progress bar.
+    targetText.y = Math.min(y + height * 0.1, height - bottomPanel.height - targetText.height / 2);
     target.scale.set(targetScale * 3);
     radialMarker.scale.set(radialMarkerScale * 0.6);
     this.sound.play('new_target');
