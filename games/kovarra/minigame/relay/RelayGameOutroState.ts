@@ -5,16 +5,13 @@ import { BasicSpaceButtonDialog } from 'games/kovarra/component/dialog/BasicSpac
 import { GameController } from 'games/kovarra/logic/GameController';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import { addFullScreen } from 'games/kovarra/component/addFullScreen';
-import { LocksGameState } from 'games/kovarra/minigame/relay/locks/LocksGameState';
 import { RelayGameLogic } from 'games/kovarra/minigame/relay/RelayGameLogic';
-import { ScannerGameState } from 'games/kovarra/minigame/relay/scanner/ScannerGameState';
-import { SwitchesGameState } from 'games/kovarra/minigame/relay/switches/SwitchesGameState';
-import { WrenchGameState } from 'games/kovarra/minigame/relay/wrench/WrenchGameState';
+import { RelayGameState } from 'games/kovarra/minigame/relay/RelayGameState';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 
-/** Tells how many repairs the party has done. Their pictures stay loaded until here, as they come again and again. */
+/** Tells how many repairs the party has done. */
 export class RelayGameOutroState extends SpaceBaseState {
   override create(): void {
     void super.create();
@@ -32,7 +29,7 @@ export class RelayGameOutroState extends SpaceBaseState {
   }
 
   override shutdown(): void {
-    for (const repair of [LocksGameState, ScannerGameState, SwitchesGameState, WrenchGameState]) repair.unloadAssets(this.game);
+    RelayGameState.unloadRepairs(this.game);
     super.shutdown();
   }
 

@@ -5,6 +5,7 @@ import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
+import type { Game as EngineGame } from 'engine/Game';
 import { RedeemCodeDialog } from 'games/kovarra/component/code-redeem/RedeemCodeDialog';
 import { TimedSpaceDialog } from 'games/kovarra/component/dialog/TimedSpaceDialog';
 import { Game } from 'games/kovarra/Game';
@@ -24,6 +25,8 @@ const REDRAW_MS = 1000;
 export abstract class RelayGameState extends SpaceGameBaseState {
   /** By difficulty. */
   static readonly TIME_GIVEN_MS: readonly number[] = [20_000, 16_000, 12_000];
+  /** Those whose pictures are loaded. */
+  private static readonly loaded = new Set<typeof RelayGameState>();
 
   difficultyLevel = 0;
   timeRemaining = 0;
@@ -36,6 +39,15 @@ export abstract class RelayGameState extends SpaceGameBaseState {
   countdownText!: Text;
   countdownRefreshRef?: ReturnType<typeof setInterval>;
 
+  /** At the end of a relay. Until then the pictures stay, as the same repairs come again and again. */
+  static unloadRepairs(game: EngineGame): void {
+    for (const repair of RelayGameState.loaded) repair.unloadAssets(game);
+    RelayGameState.loaded.clear();
+  }
+
+  /** Forgets the repair's pictures. */
+  static unloadAssets(_game: EngineGame): void {}
+
   override init(): void {
     super.init();
     // The relay's own plays, so that all players of a relay get the same.
@@ -43,13 +55,17 @@ export abstract class RelayGameState extends SpaceGameBaseState {
     this.difficultyLevel = Math.min(plays, RelayGameState.TIME_GIVEN_MS.length - 1);
     this.timeRemaining = this.timeGiven;
     this.isGamePlaying = true;
-    this.shutdownSignal.addOnce(() => clearInterval(this.countdownRefreshRef));
+    this.shutdownSignal.addOnce(() => {
+      clearInterval(this.countdownRefreshRef);
+      if (this.isLeavingForRace) RelayGameState.unloadRepairs(this.game);
+    });
   }
 
   override preload(): void {
     super.preload();
     RedeemCodeDialog.preload(this.game);
     this.load.image('frame-header', 'assets/common/frame-header.png');
+    RelayGameState.loaded.add(this.constructor as typeof RelayGameState);
   }
 
   override create(): void {

@@ -130,6 +130,8 @@ describe('a race', () => {
     expect(controller.state.getMinigamePlays('game_relay_locks')).toBe(1);
     await reach(game, 'PreRace');
     expect([relay.numGamesPlayed, post.mock.calls.length]).toEqual([played, 1]);
+    // Only a relay that comes to its end sees the outro, which lets go of the pictures.
+    expect(game.cache.hasImage('lock-bar')).toBe(false);
   });
 });
 

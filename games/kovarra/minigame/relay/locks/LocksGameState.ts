@@ -31,8 +31,7 @@ export class LocksGameState extends RelayGameState {
   /** Takes the taps, wherever they are. */
   background!: Sprite;
 
-  /** Forgets the pictures, which stay from turn to turn. */
-  static unloadAssets(game: EngineGame): void {
+  static override unloadAssets(game: EngineGame): void {
     for (const key of Object.keys(IMAGES)) game.cache.removeImage(key);
   }
 

@@ -79,8 +79,7 @@ export class ScannerGameState extends RelayGameState {
   private radialMarkerScale = 1;
   private targetScale = 1;
 
-  /** Forgets the pictures, which stay from turn to turn. */
-  static unloadAssets(game: EngineGame): void {
+  static override unloadAssets(game: EngineGame): void {
     for (const key of [...Object.keys(IMAGES), ...SHEETS.map(([sheet]) => sheet)]) game.cache.removeImage(key);
   }
 

@@ -62,8 +62,7 @@ export class SwitchesGameState extends RelayGameState {
   switchButtons: Switch[] = [];
   tapFXPool!: Group;
 
-  /** Forgets the pictures, which stay from turn to turn. */
-  static unloadAssets(game: EngineGame): void {
+  static override unloadAssets(game: EngineGame): void {
     for (const key of ['switches-background', 'switches-fx', 'switches-buttons']) game.cache.removeImage(key);
   }
 

@@ -65,8 +65,7 @@ export class WrenchGameState extends RelayGameState {
   clue!: Sprite;
   clueBlinkTimer?: TimedEvent;
 
-  /** Forgets the pictures, which stay from turn to turn. */
-  static unloadAssets(game: EngineGame): void {
+  static override unloadAssets(game: EngineGame): void {
     for (const key of Object.keys(IMAGES)) game.cache.removeImage(key);
   }
 
