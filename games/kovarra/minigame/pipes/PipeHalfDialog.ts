@@ -1,6 +1,7 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Text, type TextStyle } from 'engine/display/Text';
@@ -15,6 +16,10 @@ import { Game } from 'games/kovarra/Game';
 const TURN_MS = 200;
 const FLIGHT_MS = 800;
 const RIPPLE_MS = 500;
+/** Where the panel's parts lie, in shares of its height from the upper edge. */
+const NAME_AT = 0.11;
+const ROW_AT = 0.35;
+const CLOTHESLINE_AT = 0.64;
 
 /**
  * A player's half of the screen before each level. In tutorial mode it holds a lesson: a short pipe that two taps join,
@@ -46,11 +51,11 @@ export class PipeHalfDialog extends HalfPanel {
   private flarePulse?: Tween;
 
   constructor(game: EngineGame, isTop: boolean, readonly isTutorialMode: boolean, shutdownSignal: ShutdownSignal) {
-    super(game, isTop, shutdownSignal, { background: 'pipes-tutorial-panel', nameSize: Game.FONT_SIZE_LARGE, nameAt: 0.11 });
+    super(game, isTop, shutdownSignal, { background: 'pipes-tutorial-panel', nameSize: Game.FONT_SIZE_LARGE, nameAt: NAME_AT });
     const { width, height, tweens } = game;
     const { top, height: depth } = this.background;
     const cell = (this.cell = width / 6);
-    const rowY = (this.rowY = top + depth * 0.35);
+    const rowY = (this.rowY = top + depth * ROW_AT);
     this.codeButton.top = top + height * 0.01;
 
     const lesson = this.add(new Group(game, null));
@@ -71,8 +76,11 @@ export class PipeHalfDialog extends HalfPanel {
     this.pointer.y = rowY;
     this.marker = this.pointer.add(new Sprite(game, 0, -cell / 2, 'pipes-tutorial-marker'));
     this.marker.anchor.set(0.5, 1);
-    scaleToBounds(this.marker, cell * 0.8, cell * 0.8);
-    tweens.to(this.marker, { y: this.marker.y - height * 0.02 }, { duration: 500, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
+    const bob = height * 0.02;
+    // Smaller where the name above it leaves less room.
+    const room = depth * (ROW_AT - NAME_AT) - cell / 2 - bob - Game.FONT_SIZE_LARGE / 2;
+    scaleToBounds(this.marker, cell * 0.8, Math.max(cell * 0.35, room));
+    tweens.to(this.marker, { y: this.marker.y - bob }, { duration: 500, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
     this.target = this.pointer.add(this.makeCentred('pipes-tutorial-target', 0, 0));
     scaleToBounds(this.target, cell * 0.5, cell * 0.5);
     this.targetTweens = [
@@ -96,6 +104,7 @@ export class PipeHalfDialog extends HalfPanel {
     }
     const instruction = this.add(this.makeText('pipes.tutorial', width / 2, rowY + cell / 2 + height * 0.02, { fontSize: 50, wrapWidth: width * 0.8 }));
     instruction.anchor.set(0.5, 0);
+    TextUtil.scaleDownTextToHeight(instruction, top + depth * CLOTHESLINE_AT - instruction.y);
 
     this.bottomGroup = this.add(new Group(game, null));
     this.bottomGroup.x = width / 2;
