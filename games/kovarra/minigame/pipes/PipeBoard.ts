@@ -23,8 +23,8 @@ const PROBE_OFFSETS: Readonly<Record<number, number>> = { [Direction.UP]: -0.105
 
 /** Milliseconds before the first hint, and between later ones. */
 export interface HintDelays {
-  readonly first: number;
-  readonly general: number;
+  readonly hintDelayFirst: number;
+  readonly hintDelayGeneral: number;
 }
 
 /**
@@ -57,7 +57,7 @@ export class PipeBoard extends Group {
   ) {
     super(game, null);
     this.alpha = 0;
-    this.hintTimerDelay = hintDelays.first;
+    this.hintTimerDelay = hintDelays.hintDelayFirst;
     const { logic } = this;
     logic.parse(level);
     this.unhook();
@@ -222,15 +222,19 @@ export class PipeBoard extends Group {
   }
 
   private showHints(): void {
-    this.eachTile((picture) => picture.stopHint());
+    this.stopAllHints();
     for (const picture of this.hinted()) {
       // Else its sparks would lie beneath its neighbours.
       picture.bringToTop();
       picture.hint();
     }
     for (const ship of this.ships) ship.bringToTop();
-    this.hintTimerDelay = this.hintDelays.general;
+    this.hintTimerDelay = this.hintDelays.hintDelayGeneral;
     this.restartHintTimer();
+  }
+
+  private stopAllHints(): void {
+    this.eachTile((picture) => picture.stopHint());
   }
 
   private stopInvalidHints(): void {

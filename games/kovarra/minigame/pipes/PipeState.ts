@@ -62,14 +62,15 @@ const MOST_ROUNDS = 4;
 const TAP_X = 0.14;
 /** By the number of earlier plays; the last one goes on. */
 const HINT_DELAYS: readonly HintDelays[] = [
-  { first: 500, general: 2000 },
-  { first: 3000, general: 5000 },
-  { first: 5000, general: 10000 },
+  { hintDelayFirst: 500, hintDelayGeneral: 2000 },
+  { hintDelayFirst: 3000, hintDelayGeneral: 5000 },
+  { hintDelayFirst: 5000, hintDelayGeneral: 10000 },
 ];
 
 /** Two players turn pipes at the same time, until a probe has flown from each end of the phone to the middle. */
 export class PipeState extends PairGameState {
   levelsPerTeam = 1;
+  levelsToPlay = 0;
   /** In playing order. */
   levelData: PipeLevelData[] = [];
   levelsPlayed = 0;
@@ -95,7 +96,7 @@ export class PipeState extends PairGameState {
     this.roundTimes = this.playersSession.map(() => 0);
     this.levelsPerTeam = players.length > 2 ? 1 : 2;
     this.levelData = [];
-    this.levelsPlayed = this.currentRound = this.lastRoundTimeMS = this.roundTimeMs = 0;
+    this.levelsToPlay = this.levelsPlayed = this.currentRound = this.lastRoundTimeMS = this.roundTimeMs = 0;
     this.MAX_PLAYTIME_BEFORE_STUCK = 120_000;
     this.isLevelComplete = true;
     this.tileGroup = undefined;
@@ -123,7 +124,8 @@ export class PipeState extends PairGameState {
     this.ensurePointers(2);
     this.stage.backgroundColor = 0x000000;
     this.levelData = this.chooseLevels();
-    if (this.levelData.length === 0) {
+    this.levelsToPlay = this.levelData.length;
+    if (this.levelsToPlay === 0) {
       console.error('[PipeState] There are no levels to play.');
       this.onGameOver();
       return;
@@ -192,7 +194,7 @@ export class PipeState extends PairGameState {
     this.addPlayerTimes();
     this.currentRound = (this.currentRound + 1) % this.playersSession.length;
     this.levelsPlayed++;
-    if (this.levelsPlayed === this.levelData.length) {
+    if (this.levelsPlayed === this.levelsToPlay) {
       this.onGameOver();
       return;
     }
@@ -215,7 +217,7 @@ export class PipeState extends PairGameState {
   }
 
   protected override get isPlayedToEnd(): boolean {
-    return this.levelsPlayed > 0 && this.levelsPlayed === this.levelData.length;
+    return this.levelsPlayed > 0 && this.levelsPlayed === this.levelsToPlay;
   }
 
   protected override testAchievement(average: number): Promise<void> {
