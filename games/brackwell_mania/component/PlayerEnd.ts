@@ -33,7 +33,8 @@ export class PlayerEnd {
     if (isTop) this.bar.angle = this.button.angle = 180;
     this.bar.centerX = width / 2;
     Object.assign(this.bar, this.away);
-    scaleToBounds(this.button, width * 0.5, height * 0.15);
+    // Higher, as squarer screens would have it, it covers what the bar says.
+    scaleToBounds(this.button, width * 0.5, height * 0.127);
     this.button.x = width / 2;
     this.button.y = height * (isTop ? BUTTON_Y.top : BUTTON_Y.bottom);
     this.button.startPulse();

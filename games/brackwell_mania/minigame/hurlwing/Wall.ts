@@ -24,7 +24,9 @@ export abstract class Wall extends Sprite {
     const { cell, game } = this;
     const piece = this.add(new Sprite(game, middle * cell.width, (row + PIECE_TOP) * cell.height, key));
     piece.anchor.set(0.5, 0);
-    piece.scale.set((height * cell.height) / piece.naturalHeight);
+    const scale = (height * cell.height) / piece.naturalHeight;
+    // Where cells are low it stays as wide as they are: the alien doesn't get through a gap either.
+    piece.scale.set(Math.max(1, scale), scale);
     // Each at its own pace, so that neighbours don't move in step.
     piece.animations.add('idle', [0, 1, 2, 3, 4, 5], game.random.integer(8, 12), true).play();
   }
