@@ -120,6 +120,18 @@ it('a first play begins with the tutorial, whose pair plays on; then the phone g
   expect(GameController.Instance.currentGameScore).toBe(4);
 });
 
+it('the footer asks nothing once both players have read to whom the phone goes', async () => {
+  const { game, confirm, playUntil, score } = await open({ party: ['Ada', 'Bo', 'Cleo'], saved: PLAYED });
+  await playUntil(GameState.PLAYING);
+  await score(GameState.SWITCHING);
+  await game.run(4500);
+  expect(onScreen(game, 'OK')).toBeDefined();
+  await confirm();
+  tap(game, { x: game.width / 2, y: 0.95 * game.height });
+  await game.run(1000);
+  expect(onScreen(game, 'YES')).toBeUndefined();
+});
+
 it('who is alone plays both ends, and is told so once', async () => {
   const { game, maze, playUntil, score } = await open({ party: ['Ada'], saved: PLAYED });
   await playUntil(GameState.PLAYING);

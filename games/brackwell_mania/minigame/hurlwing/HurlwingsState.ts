@@ -193,14 +193,12 @@ export class HurlwingsState extends MazeScreen {
     this.trackGamePassAndPlay();
     await this.topEnd.pass(phrase('instructions_pass', topPlayer.name));
     this.trackGameInstructions();
-    await this.topEnd.withdraw();
     await this.explain(this.topEnd, bottomPlayer.name);
   }
 
   async doBottomInterstitial(): Promise<void> {
     const [bottomPlayer, topPlayer] = this.controller.getCurrentPlayers;
     await this.bottomEnd.pass(phrase('instructions_pass', bottomPlayer.name));
-    await this.bottomEnd.withdraw();
     await this.explain(this.bottomEnd, topPlayer.name);
   }
 
@@ -387,9 +385,14 @@ export class HurlwingsState extends MazeScreen {
     await this.startLevel();
   }
 
-  /** Only before the first level; later ones know how it goes. */
+  /** Only before the first level. Later on the curtain's footer mustn't ask anything once both have confirmed. */
   private async explain(end: PlayerEnd, otherName: string): Promise<void> {
-    if (this.controller.getCurrentRound > 0) return;
+    const withdrawal = end.withdraw();
+    if (this.controller.getCurrentRound > 0) {
+      playThrough(withdrawal);
+      return;
+    }
+    await withdrawal;
     if (this.howToPlay.alpha === 0) this.tweens.to(this.howToPlay, { alpha: 1 }, { duration: FADE_MS });
     await end.explain(phrase('instructions_how_to_play'), HOW_TO_PLAY_SIZE, phrase('instructions_waiting_for_player', otherName));
   }
@@ -437,7 +440,7 @@ export class HurlwingsState extends MazeScreen {
     this.glow = this.add.existing(new AlienGlow(this));
     this.prompts = this.magnets.map(({ button }, id) => {
       const prompt = this.add.existing(new ButtonPressTutorialPrompt(game));
-      scaleToSingleBound(prompt, 0.25 * width);
+      scaleToBounds(prompt, 0.25 * width, 0.155 * height);
       const isTop = CORNERS[id][1] === 0;
       prompt.x = button.centerX;
       prompt.y = isTop ? button.bottom : button.top;
