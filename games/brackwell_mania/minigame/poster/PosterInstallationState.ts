@@ -186,9 +186,9 @@ export class PosterInstallationState extends BrackwellBaseState {
 
   async showTryAgain(): Promise<void> {
     this.setHeader('in_use1');
-    this.fireButton.text = phrase('try_again');
     await PromiseUtil.time(this.game, IN_USE_READING_MS, this.shutdownSignal);
     this.setHeader('in_use2');
+    this.fireButton.text = phrase('try_again');
     this.tweens.to(this.footerGroup, { y: this.game.height }, SLIDE_IN);
     BKMAnalyticsManager.Instance.onPosterInUse();
     await this.nextPress();
@@ -236,7 +236,7 @@ export class PosterInstallationState extends BrackwellBaseState {
       scale: [lootScale / 2, lootScale],
     }));
     this.dartLayer = this.add.existing(new Group(game));
-    this.outline = this.addPicture('outline', 0.7, 0.65, 0.45);
+    this.outline = this.addPicture('outline', 0.7, 0.55, 0.45);
   }
 
   private createHeaderAndFooter(): void {
@@ -251,7 +251,8 @@ export class PosterInstallationState extends BrackwellBaseState {
     panel.height = height * 0.175;
     this.cannon = footer.add(new Sprite(game, width / 2, 0, 'inst-cannon'));
     this.cannon.anchor.set(0.5, 1);
-    scaleToSingleBound(this.cannon, width / 2);
+    // On squarer screens it would hide what the party aims at.
+    scaleToBounds(this.cannon, width / 2, height * 0.39);
     this.fireButton = footer.add(new BigButton(game, phrase('btn_fire').toUpperCase(), 'button-green-fire'));
     scaleToBounds(this.fireButton, panel.width * 0.35, panel.height * 0.85);
     this.fireButton.centerX = width / 2;
