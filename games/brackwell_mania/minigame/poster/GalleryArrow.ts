@@ -9,6 +9,8 @@ const SQUEEZE = { duration: 100, yoyo: true };
 
 /** Leads to the next poster on its side, and bobs towards the screen's edge there. */
 export class GalleryArrow extends Sprite {
+  /** It still answers the last tap. */
+  isSqueezed = false;
   private readonly size: number;
 
   constructor(game: Game, side: 'left' | 'right', x: number, y: number) {
@@ -25,6 +27,8 @@ export class GalleryArrow extends Sprite {
   async squeeze(): Promise<void> {
     const { scale, size } = this;
     const small = size * 0.75;
+    this.isSqueezed = true;
     await PromiseUtil.tween2(this.game.tweens.to(this, { scale: { x: Math.sign(scale.x) * small, y: small } }, SQUEEZE));
+    this.isSqueezed = false;
   }
 }

@@ -1,7 +1,7 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
@@ -188,10 +188,11 @@ export class PosterGameState extends GameBaseState {
     poster.enabled = true;
     this.tweens.to(this.messageBar, { bottom: poster.footerPanel.top }, BAR_SLIDE);
     poster.dragStartSignal.addOnce(hideBar);
-    await Promise.race([
+    const tapped = await Promise.race([
       PromiseUtil.signal(poster.completeSignal, this.shutdownSignal),
       PromiseUtil.signal(this.backButton.events.onPress, this.shutdownSignal),
     ]);
+    if (tapped) this.sound.play('snd_ui_click');
     hideBar();
     poster.enabled = false;
     this.updateScore();
@@ -369,11 +370,12 @@ export class PosterGameState extends GameBaseState {
     const { game } = this;
     const { state } = GameController.Instance;
     const scroller = (this.posterScroller = this.add.existing(new Group(game)));
-    this.posterWidth = game.width * 0.75;
     this.posterPreviews = this.posterDataArray.map((poster, index) => {
       const preview = scroller.add(new PosterPreview(game, poster));
       preview.completed = state.getHasCompletedPoster(poster.id);
-      scaleToSingleBound(preview, this.posterWidth);
+      // On squarer screens the panels would cover more of it.
+      scaleToBounds(preview, game.width * 0.75, game.height * 0.55);
+      this.posterWidth = preview.width;
       preview.x = index * this.posterWidth;
       return preview;
     });
@@ -451,7 +453,7 @@ export class PosterGameState extends GameBaseState {
   }
 
   private async turnPage(arrow: GalleryArrow, pages: number): Promise<void> {
-    if (!this.canMove) return;
+    if (!this.canMove || arrow.isSqueezed) return;
     this.sound.play('snd_ui_click');
     await whileOpen(this, arrow.squeeze());
     await this.animateToPoster(this.currentPosterNum + pages);

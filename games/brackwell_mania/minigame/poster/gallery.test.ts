@@ -77,9 +77,11 @@ it('pages by swipes and arrows, and never beyond the ends', async () => {
   expect([gallery.currentPosterNum, gallery['leftArrow'].alpha]).toEqual([0, 0]);
   for (let i = 0; i < 9; i++) {
     tap(game, gallery['rightArrow']);
+    await game.run(100);
     tap(game, gallery['rightArrow']);
     await game.run(2000);
   }
+  expect(gallery['rightArrow'].scale.y).toBeCloseTo(gallery['leftArrow'].scale.y);
   expect([gallery.currentPosterNum, record().lastPosterShown]).toEqual([LAST, LAST]);
   expect([onScreen(game, 'FINALE'), onScreen(game, /arm's reach/)]).toEqual([expect.anything(), expect.anything()]);
   expect(reports().filter((path) => path.includes('/title/')).slice(-1)[0]).toMatch('title/7_7');
