@@ -60,7 +60,8 @@ export class OutroState extends StoryState {
     scaleToSingleBound(light, width);
     light.top = height * -0.02;
     const ride = this.addPicture('outro-ride');
-    scaleToSingleBound(ride, width * 0.75);
+    // On tablets it would bob behind the sign.
+    scaleToBounds(ride, width * 0.75, height * 0.6);
     ride.centerX = light.centerX = width / 2;
     ride.top = height * 0.24;
     this.tweens.to(ride, { top: ride.top * 0.75 }, { duration: 1500, easing: Easing.Quad.InOut, yoyo: true, repeat: Infinity });
