@@ -69,7 +69,13 @@ export class LoadingState extends BaseState {
       await this.showOverlay();
       controller.recalculateQuotas();
     } else {
-      await Promise.all([this.showOverlay(), this.startAnew(hasStoredGame)]);
+      const timed = this.restartTiming();
+      await this.showOverlay();
+      if (hasStoredGame) {
+        // The time that ends is reported with the game that the party gives up.
+        await timed;
+        await controller.recycleState();
+      }
     }
     this.chooseStateToStart();
   }
@@ -87,10 +93,9 @@ export class LoadingState extends BaseState {
     else CutSceneState.showCutScene(this.game, 'intro', StateNames.INTRO);
   }
 
-  private async startAnew(hasStoredGame: boolean): Promise<void> {
+  private async restartTiming(): Promise<void> {
     await BKMAnalyticsManager.Instance.onFullGameTime(false);
     void BKMAnalyticsManager.Instance.onFullGameTime(true);
-    if (hasStoredGame) await GameController.Instance.recycleState();
   }
 
   /** False when the party gives its stored game up, and confirms it. */
@@ -121,6 +126,7 @@ export class LoadingState extends BaseState {
       await confirmation.hide();
     }
   }
+
   /** The stage rises from below. */
   private async showBackground(): Promise<void> {
     const { width, height } = this.game;
