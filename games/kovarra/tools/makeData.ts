@@ -1,9 +1,11 @@
 import { writeFileSync } from 'node:fs';
+import { makeCodes } from 'games/kovarra/tools/makeCodes';
 import { makePipeLevels } from 'games/kovarra/tools/pipes/makePipeLevels';
 import { makeRaces } from 'games/kovarra/tools/races/makeRaces';
 
 /** What each gives: texts by their files below `assets/`. */
 const MAKERS: Readonly<Record<string, () => Record<string, string> | Promise<Record<string, string>>>> = {
+  codes: () => makeCodes(),
   pipes: () => makePipeLevels(),
   races: () => makeRaces(),
 };
