@@ -3,11 +3,14 @@ import { TextUtil } from 'corvail-common/util/TextUtil';
 import { EngineSignal } from 'engine/EngineSignal';
 import { Button } from 'engine/display/Button';
 import { Group } from 'engine/display/Group';
+import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
 import { RedeemCodeDialog } from 'games/kovarra/component/code-redeem/RedeemCodeDialog';
 import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
 import { Game } from 'games/kovarra/Game';
+
+const SECOND_TAP_MS = 300;
 
 /** Opens the keypad over a running minigame, and tells when it is open. The screen loads what `RedeemCodeDialog.preload` queues. */
 export class CodeButton extends Group {
@@ -28,12 +31,14 @@ export class CodeButton extends Group {
     this.toggleCodeScreen.dispatch(true);
     const dialog = new RedeemCodeDialog(this.game, this.shutdownSignal);
     dialog.show();
+    this.takeSecondTap();
     try {
       await PromiseUtil.signal(dialog.onButtonClickedSignal, this.shutdownSignal);
     } catch {
       return;
     }
     dialog.destroy();
+    this.takeSecondTap();
     this.toggleCodeScreen.dispatch(false);
   }
 
@@ -41,5 +46,15 @@ export class CodeButton extends Group {
     this.toggleCodeScreen.dispose();
     this.shutdownSignal = undefined;
     super.destroy();
+  }
+
+  /** The keypad comes and goes at once, with a key under the code button and READY under BACK: a double tap must not press both. */
+  private takeSecondTap(): void {
+    const { add, height, time, width } = this.game;
+    const cover = add.existing(new Sprite(this.game));
+    cover.width = width;
+    cover.height = height;
+    cover.inputEnabled = true;
+    time.once(SECOND_TAP_MS, () => cover.destroy());
   }
 }

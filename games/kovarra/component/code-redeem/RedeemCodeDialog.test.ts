@@ -1,5 +1,6 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { EngineSignal } from 'engine/EngineSignal';
+import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
 import { tap } from 'engine/testingInput';
 import { CodeButton } from 'games/kovarra/component/code-redeem/CodeButton';
@@ -123,4 +124,30 @@ it('over a minigame: a code that was typed before BACK still counts, unless the 
   shutdown.dispose();
   await game.run(1000);
   expect([second.isShutdown, stored().length, isOpen]).toEqual([true, 2, [true, false, true]]);
+});
+
+it('a quick second tap, on the code button or on BACK, presses nothing that has just come under it', async () => {
+  const { game, dialog: { inputArea, backButton } } = await openKeypad();
+  const key = inputArea.symbolButtons.children[0].worldPosition;
+  const below = game.add.existing(new Sprite(game, 0, 0, 'redeem-background'));
+  below.inputEnabled = true;
+  const isPressed = vi.fn();
+  below.events.onPress.add(isPressed);
+  const button = game.add.existing(new CodeButton(game, undefined));
+  button.x = key.x - 20;
+  button.y = key.y - 20;
+  const back = { x: backButton.centerX, y: backButton.centerY };
+  tap(game, key);
+  const keypad = button.parent!.children.find((part) => part instanceof RedeemCodeDialog && part.backButton !== backButton) as RedeemCodeDialog;
+  await game.run(150);
+  tap(game, key);
+  expect(keypad.inputArea.inputSymbolSequence).toEqual([]);
+  await game.run(500);
+  tap(game, back);
+  await game.run(150);
+  tap(game, back);
+  expect([keypad.exists, isPressed.mock.calls.length]).toEqual([false, 0]);
+  await game.run(200);
+  tap(game, back);
+  expect(isPressed).toHaveBeenCalledOnce();
 });
