@@ -129,6 +129,8 @@ export class RedeemCodeDialog extends Group {
     analytics.trackAction('CodeValid', 'Redeem', 'CodeValid', '', item);
     await this.inputArea.displayResultAnimation(true, this.shutdownSignal);
     state.addRedeemedCode([...code]);
+    // At once: the poster lies behind the party, should the app be closed now.
+    state.save();
     if (!this.exists) return;
     this.updateCodeProgressText(this.codeProgressText);
     const dialog = this.add(new RedeemCodeSuccessDialog(this.game, state.redeemedCodes.length, this.redeemCodes.length, this.shutdownSignal));
