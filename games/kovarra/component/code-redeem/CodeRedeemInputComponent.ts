@@ -44,6 +44,7 @@ export class CodeRedeemInputComponent extends Group {
     this.addFields(plate);
     this.symbolButtons = new Group(game, this);
     this.addKeys(plate);
+    this.addBunting(strip.bottom, this.symbolButtons.top);
   }
 
   onSymbolButtonClicked(symbol: number): void {
@@ -125,5 +126,13 @@ export class CodeRedeemInputComponent extends Group {
     }
     this.symbolButtons.centerX = plate.width / 2;
     this.symbolButtons.centerY = plate.height * 0.65;
+  }
+
+  /** Where there is room for it. */
+  private addBunting(top: number, bottom: number): void {
+    const bunting = new Sprite(this.game, 0, 0, 'code-bunting');
+    if (bunting.height > bottom - top) return;
+    this.add(bunting);
+    bunting.centerY = (top + bottom) / 2;
   }
 }

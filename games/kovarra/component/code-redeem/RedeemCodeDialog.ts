@@ -22,6 +22,7 @@ const IMAGES: readonly (readonly [key: string, file: string])[] = [
   ['code_btn_splitscreen', 'code-redeem/code_btn_splitscreen'],
   ['code-backdrop', 'code-redeem/code_backdrop'],
   ['large-dialog', 'code-redeem/large_dialog'],
+  ['code-bunting', 'code-redeem/bunting'],
   ['lightbeam', 'common/lightbeam'],
   ['cursor-symbol', 'code-redeem/cursor_symbol'],
   ['next-circle', 'common/next_circle'],
