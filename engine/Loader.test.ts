@@ -75,6 +75,17 @@ describe('Loader', () => {
     expect(fetched.filter((url) => url === 'a.json')).toHaveLength(2);
   });
 
+  it('takes single frames out of an atlas that is fetched once', async () => {
+    const frames = ['rock', 'ship'].map((filename, x) => ({ filename, frame: { x, y: 0, w: 10, h: 5 + x } }));
+    files['a.json'] = JSON.stringify({ frames });
+    game.load.frame('my-rock', 'a.png', 'a.json', 'rock');
+    game.load.frame('my-ship', 'a.png', 'a.json', 'ship');
+    await load();
+    expect(fetched.toSorted()).toEqual(['a.json', 'a.png']);
+    const [rock, ship] = ['my-rock', 'my-ship'].map((key) => game.cache.picture(key));
+    expect([rock.frameCount, ship.texture().height, rock.source === ship.source]).toEqual([1, 6, true]);
+  });
+
   it('waits only for what was asked for since the last start, whoever began to fetch it', async () => {
     const arrive = new Map<string, () => void>();
     const ends: string[] = [];

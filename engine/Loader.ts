@@ -3,7 +3,7 @@ import { fontArrived } from 'engine/display/fontArrivals';
 import { EngineSignal } from 'engine/EngineSignal';
 import { atlasPicture } from 'engine/files/atlasPicture';
 import { FileRequests } from 'engine/files/FileRequests';
-import { type Picture, sheetPicture, wholePicture } from 'engine/files/Picture';
+import { Picture, sheetPicture, wholePicture } from 'engine/files/Picture';
 import { playableFile } from 'engine/files/playableFile';
 import { readPicture } from 'engine/files/readPicture';
 import { SharedFiles } from 'engine/files/SharedFiles';
@@ -50,6 +50,7 @@ export class Loader {
   private named = new Map<string, FileTask>();
   private readonly waits = new Set<Wait>();
   private readonly sources = new SharedFiles<ImageSource>();
+  private readonly atlases = new SharedFiles<Picture>();
   private loaded = 0;
   private total = 0;
 
@@ -67,9 +68,14 @@ export class Loader {
 
   /** Frames with names, numbered as they stand in the data file. */
   atlas(key: string, imageUrl: string, dataUrl: string): void {
-    this.picture(key, [dataUrl, imageUrl], 'atlas', async () => {
-      const [source, data] = await Promise.all([this.source(imageUrl), this.fetch(dataUrl)]);
-      return atlasPicture(source, await data.text());
+    this.picture(key, [dataUrl, imageUrl], 'atlas', () => this.readAtlas(imageUrl, dataUrl));
+  }
+
+  /** One frame of an atlas as a picture of its own: what comes from one file is drawn in one go. */
+  frame(key: string, imageUrl: string, dataUrl: string, name: string): void {
+    this.picture(key, [dataUrl, imageUrl], `frame ${name}`, async () => {
+      const atlas = await this.atlases.get(imageUrl, () => this.readAtlas(imageUrl, dataUrl));
+      return new Picture([{ name, texture: atlas.texture(name) }]);
     });
   }
 
@@ -164,6 +170,11 @@ export class Loader {
       },
       fail: () => cache.removeImage(key),
     });
+  }
+
+  private async readAtlas(imageUrl: string, dataUrl: string): Promise<Picture> {
+    const [source, data] = await Promise.all([this.source(imageUrl), this.fetch(dataUrl)]);
+    return atlasPicture(source, await data.text());
   }
 
   private source(url: string): Promise<TextureSource> {

@@ -9,25 +9,28 @@ const IMAGES: Readonly<Record<string, string>> = {
   'asteroids-grid': `${FOLDER}/grid.png`,
   'asteroids-overlay': 'common/overlay.png',
   'asteroids-topui': 'common/frame-header.png',
-  'asteroid-incoming-alert': `${FOLDER}/incoming.png`,
-  'asteroids-pickup': `${FOLDER}/pickup.png`,
-  'ship-shield': `${FOLDER}/shield.png`,
-  'asteroids-lane': `${FOLDER}/lanes.png`,
-  'asteroids-streak': `${FOLDER}/streak.png`,
-  'asteroids-ast1': `${FOLDER}/asteroid1.png`,
-  'asteroids-ast2': `${FOLDER}/asteroid2.png`,
-  'asteroids-ast3': `${FOLDER}/asteroid3.png`,
-  'asteroids-ast4': `${FOLDER}/asteroid4.png`,
-  'asteroids-fuelcell-scanner': `${FOLDER}/scanner.png`,
-  'asteroid-collision': `${FOLDER}/asteroid_collision.png`,
-  'fuelcell-collision': `${FOLDER}/fuelcell_collision.png`,
   'asteroids-crew': `${FOLDER}/crew_window.png`,
-  fingerprint: `${FOLDER}/tutorial/fingerprint.png`,
   'eb-instruction-panel': 'minigame/energy-ball/eb-instruction-panel.jpg',
   'asteroids-tutorial-topbar': `${FOLDER}/tutorial/top_bar.png`,
   'asteroids-tutorial-bottombar': `${FOLDER}/tutorial/bottom_bar.png`,
   'asteroids-tutorial-pause-glow': `${FOLDER}/tutorial/pause_glow.png`,
-  'asteroids-tutorial-arrow': `${FOLDER}/tutorial/arrow.png`,
+};
+/** What flies about, all in one file, since old phones take long to change from one file to another in every frame. */
+const PIECES: Readonly<Record<string, string>> = {
+  'asteroid-incoming-alert': 'incoming',
+  'asteroids-pickup': 'pickup',
+  'ship-shield': 'shield',
+  'asteroids-lane': 'lanes',
+  'asteroids-streak': 'streak',
+  'asteroids-ast1': 'asteroid1',
+  'asteroids-ast2': 'asteroid2',
+  'asteroids-ast3': 'asteroid3',
+  'asteroids-ast4': 'asteroid4',
+  'asteroids-fuelcell-scanner': 'scanner',
+  'asteroid-collision': 'asteroid_collision',
+  'fuelcell-collision': 'fuelcell_collision',
+  fingerprint: 'fingerprint',
+  'asteroids-tutorial-arrow': 'arrow',
 };
 
 export function loadAsteroids(load: Loader): void {
@@ -35,6 +38,7 @@ export function loadAsteroids(load: Loader): void {
   loadShip(load);
   for (const [key, file] of Object.entries(IMAGES)) load.image(key, `assets/${file}`);
   const folder = `assets/${FOLDER}`;
+  for (const [key, name] of Object.entries(PIECES)) load.frame(key, `${folder}/pieces.png`, `${folder}/pieces.json`, name);
   load.atlas('asteroids-trail', `${folder}/anim_dottedtrail.png`, `${folder}/anim_dottedtrail.json`);
   load.atlas('asteroids-tutorial-phone-icon', `${folder}/tutorial/phone_icon.png`, `${folder}/tutorial/phone_icon.json`);
   load.sheet('asteroids-tutorial-group', `${folder}/tutorial/group.png`, 1128, 600);
