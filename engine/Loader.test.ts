@@ -81,7 +81,7 @@ describe('Loader', () => {
     game.load.frame('my-rock', 'a.png', 'a.json', 'rock');
     game.load.frame('my-ship', 'a.png', 'a.json', 'ship');
     await load();
-    expect(fetched.toSorted()).toEqual(['a.json', 'a.png']);
+    expect(fetched.sort()).toEqual(['a.json', 'a.png']);
     const [rock, ship] = ['my-rock', 'my-ship'].map((key) => game.cache.picture(key));
     expect([rock.frameCount, ship.texture().height, rock.source === ship.source]).toEqual([1, 6, true]);
   });
