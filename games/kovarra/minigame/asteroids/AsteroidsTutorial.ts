@@ -1,6 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
@@ -19,6 +19,8 @@ const APPROACH_MS = 1400;
 const FADE_MS = 500;
 const BEAM = { duration: 400, yoyo: true };
 const PHONE_PULSE = { duration: 800, yoyo: true, repeat: Infinity };
+/** In shares of the screen's height: where an arrow's middle is, and how long it may be to stay on squarer screens. */
+const ARROW = { right: 0.15, left: 0.85, longest: 0.28 };
 /** On the wall clock. */
 const BLINK_MS = { dodge: 500, collect: 350 };
 const HINT_MS = 3000;
@@ -42,12 +44,13 @@ export class AsteroidsTutorial {
     private readonly shutdownSignal: ShutdownSignal,
   ) {
     const { add, height, width } = game;
-    this.phoneIcon = this.addPicture('asteroids-tutorial-phone-icon', 0.4, 0.5, 0.7);
+    this.phoneIcon = this.addPicture('asteroids-tutorial-phone-icon', 0.5, width * 0.7);
     this.phoneIcon.animations.add('tilt', [0, 1, 0, 2], 2, true);
     this.phoneIcon.animations.add('right', [1, 2], 2, true);
     this.phoneIcon.animations.add('left', [2, 1], 2, true);
-    this.arrowRight = this.addPicture('asteroids-tutorial-arrow', 0.4, 0.15, 0.45);
-    this.arrowLeft = this.addPicture('asteroids-tutorial-arrow', 0.4, 0.85, 0.45);
+    const arrowLength = Math.min(width * 0.45, height * ARROW.longest);
+    this.arrowRight = this.addPicture('asteroids-tutorial-arrow', ARROW.right, arrowLength);
+    this.arrowLeft = this.addPicture('asteroids-tutorial-arrow', ARROW.left, arrowLength);
     this.arrowLeft.scale.x *= -1;
 
     this.fingerprintTop = this.addFingerprint(0.05);
@@ -232,12 +235,13 @@ export class AsteroidsTutorial {
     this.fingerprintTop.visible = this.fingerprintBottom.visible = false;
   }
 
-  private addPicture(key: string, x: number, y: number, size: number): Sprite {
+  /** So far down the screen, in shares of its height, and as long. */
+  private addPicture(key: string, y: number, length: number): Sprite {
     const { add, height, width } = this.game;
-    const picture = add.existing(new Sprite(this.game, width * x, height * y, key));
+    const picture = add.existing(new Sprite(this.game, width * 0.4, height * y, key));
     picture.anchor.set(0.5);
     picture.angle = TURN;
-    scaleToBounds(picture, width * size, height * size);
+    scaleToSingleBound(picture, length);
     picture.visible = false;
     return picture;
   }
