@@ -108,6 +108,8 @@ export class HeadsUpPanel {
     this.tutorialTopBar.x = this.tutorialNavigatorText.x = thickness / 2;
     this.tutorialBottomBar.x = this.tutorialPilotText.x = width - thickness / 2;
     this.tutorialDontTouchText.x = width * 0.2;
+    this.keepClearOfCodeButton(this.tutorialNavigatorText);
+    this.keepClearOfCodeButton(this.tutorialDontTouchText);
     // They stand on their lower edge, which lies to the right.
     person.x = width * PILOT.x + person.height / 2;
     person.y = height * PILOT.y;
@@ -164,6 +166,15 @@ export class HeadsUpPanel {
     text.fontSize = FONT_SIZE;
     text.text = LocalizationManager.Instance.textWithReplacements(key, { player_name: pilot }).toUpperCase();
     TextUtil.scaleDownSingleLineTextToWidth(text, this.game.height);
+  }
+
+  /** A long line moves out of its way, and shrinks where that isn't enough. */
+  private keepClearOfCodeButton(text: Text): void {
+    const { height, width } = this.game;
+    const margin = width * 0.02;
+    const end = height * CODE_BUTTON.y - this.codeButton.width - margin;
+    TextUtil.scaleDownSingleLineTextToWidth(text, end - margin);
+    text.y = Math.min(height / 2, end - text.width / 2);
   }
 
   private buildBar(key: string): TileSprite {
