@@ -24,6 +24,7 @@ export class DragPosterGame extends Poster {
   numCompleted = 0;
   private readonly solvedGroup: Group;
   private readonly dragGroup: Group;
+  private dragged?: PosterDraggable;
 
   constructor(game: Game, posterData: PosterData) {
     super(game, posterData);
@@ -48,6 +49,9 @@ export class DragPosterGame extends Poster {
     this.draggableItems = shuffle(posterData.targetItems.map(({ dragTag, pos }, id) => new PosterDraggable(game, dragTag, id, pos)));
     this.draggableItems.forEach((item, index) => {
       item.events.onDragStart.add(() => {
+        // The finger on it rested, and has given way to this one without a word.
+        if (this.dragged && this.dragged !== item) void this.onDraggableReleased(this.dragged);
+        this.dragged = item;
         item.bringToTop();
         this.dragStartSignal.dispatch();
       });
@@ -67,6 +71,7 @@ export class DragPosterGame extends Poster {
   async onDraggableReleased(item: PosterDraggable): Promise<void> {
     const { game, solvedItems } = this;
     const { tweens } = game;
+    this.dragged = undefined;
     item.inputEnabled = false;
     const solved = solvedItems[item.id];
     const { x, y } = item.worldPosition;

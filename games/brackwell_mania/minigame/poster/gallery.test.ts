@@ -104,6 +104,18 @@ it('takes a piece only near its own place', async () => {
   expect(sounds).toEqual(['snd_ui_click', 'invalid_location', 'invalid_location', 'valid_location']);
 });
 
+it('a piece counts as dropped when its finger rests and another one takes the next piece', async () => {
+  const poster = await playPoster();
+  const [held, next] = [piece(poster, 0), piece(poster, 1)].map(({ worldPosition }) => worldPosition);
+  const { x, y } = poster.solvedItems[0].worldPosition;
+  press(game, held.x, held.y, 1);
+  move(game, x, y, 1);
+  await game.run(1500);
+  press(game, next.x, next.y, 2);
+  await game.run(500);
+  expect([poster.numCompleted, piece(poster, 1).inputEnabled]).toEqual([1, true]);
+});
+
 it('a solved jigsaw goes back to its card, which shows it, and is saved at once', async () => {
   const poster = await playPoster();
   for (let id = 0; id < 4; id++) await drop(poster, id);
