@@ -205,6 +205,8 @@ export class PosterGameState extends GameBaseState {
     }
     await this.move(poster, { alpha: 1 }, { duration: IN_MS * 0.2 });
     await this.move(this.posterScroller, { alpha: 0 }, { duration: IN_MS * 0.3 });
+    // A finger that rested on it may have left it askew.
+    this.posterScroller.x = this.placeOfRow(this.currentPosterNum);
     const x = (this.game.width - poster.posterBackground.width) / 2;
     await this.move(poster, { scale: 1, x, y: 0 }, { duration: IN_MS * 0.5, easing: Easing.Sine.InOut });
     void poster.show(IN_MS * 0.5);
@@ -284,7 +286,7 @@ export class PosterGameState extends GameBaseState {
     if (this.isCurrentPosterInstallation && GameController.Instance.state.getHasCompletedPoster(id)) buttonPlay.disable();
     else buttonPlay.enable();
 
-    const xDest = this.origPosterScrollerOffset - num * this.posterWidth;
+    const xDest = this.placeOfRow(num);
     if (this.isCurrentPosterInstallation) await this.transitionInstallationPoster(xDest, 'poster.finale', isNewPage);
     else if (wasInstallation) await this.transitionInstallationPoster(xDest, 'common.play', isNewPage);
     else await this.move(posterScroller, { x: xDest }, PAGING);
@@ -457,6 +459,11 @@ export class PosterGameState extends GameBaseState {
     this.sound.play('snd_ui_click');
     await whileOpen(this, arrow.squeeze());
     await this.animateToPoster(this.currentPosterNum + pages);
+  }
+
+  /** With that poster in the middle. */
+  private placeOfRow(posterNum: number): number {
+    return this.origPosterScrollerOffset - posterNum * this.posterWidth;
   }
 
   /** Where a jigsaw's picture lies exactly over its card's. */
