@@ -19,6 +19,8 @@ import { StateNames } from 'games/kovarra/StateNames';
 const CHECK_INTERVAL_MS = 250;
 /** Of the screen's height: below stands a shelf. */
 const LOWEST = 0.93;
+/** Of 255. Letters that are darker need a light edge against the night. */
+const DARK = 64;
 
 /** Accompanies the race that the installation shows: tells the party which of the rockets up there is its own. */
 export class InstallationRaceInProgressState extends SpaceBaseState {
@@ -95,15 +97,15 @@ export class InstallationRaceInProgressState extends SpaceBaseState {
     const { bodyColor, trailColor } = this.shipList[ship];
     const colored = (key: string, color: number): string => phrases.textWithReplacements(key, { color: phrases.text(`color.${color}`) }).toUpperCase();
     const write = (text: string, style: TextStyle): Text => new Text(game, 0, 0, text, { ...Game.DEFAULT_FONT_STYLE, align: 'center', ...style });
-    const [body, trail] = [bodyColor, trailColor].map((color) => `#${colors[color]}`);
+    const [body, trail] = [bodyColor, trailColor].map((color) => ({ fill: `#${colors[color]}`, stroke: edgeOf(colors[color]) }));
     const level = String(controller.getTotalShipParts() + 1);
     const picture = new Sprite(game, 0, 0, `race-thumb-${ship}`);
     const parts = [
       write(phrases.text('race.racing_as'), { fontSize: Game.FONT_SIZE_MEDIUM, wrapWidth: width * 0.9 }),
       picture,
-      write(colored('race.ship_color', bodyColor), { fontSize: Game.FONT_SIZE_LARGE, fill: body }),
-      write(colored('race.trail_color', trailColor), { fontSize: Game.FONT_SIZE_LARGE, fill: trail }),
-      write(phrases.textWithReplacements('race.level_x', { level }), { fontSize: Game.FONT_SIZE_MEDIUM, fill: body, strokeThickness: width * 0.01 }),
+      write(colored('race.ship_color', bodyColor), { fontSize: Game.FONT_SIZE_LARGE, ...body }),
+      write(colored('race.trail_color', trailColor), { fontSize: Game.FONT_SIZE_LARGE, ...trail }),
+      write(phrases.textWithReplacements('race.level_x', { level }), { fontSize: Game.FONT_SIZE_MEDIUM, ...body, strokeThickness: width * 0.01 }),
     ];
     const gap = height * 0.01;
     const top = this.progressBar.bottom + gap;
@@ -121,4 +123,10 @@ export class InstallationRaceInProgressState extends SpaceBaseState {
     card.centerY = height / 2;
     card.top = Math.max(card.top, top);
   }
+}
+
+/** Takes and gives colours as texts, the one without a hash. */
+function edgeOf(color: string): string {
+  const [red, green, blue] = [0, 2, 4].map((index) => Number.parseInt(color.slice(index, index + 2), 16));
+  return 0.3 * red + 0.6 * green + 0.1 * blue < DARK ? Game.DEFAULT_FONT_COLOUR : Game.DEFAULT_FONT_STROKE;
 }
