@@ -26,19 +26,19 @@ export class RaceProgressBar extends Group {
     super(game, null);
     const base = (this.base = this.addBar('racebar-base'));
     const { left, top, width, height } = base;
-    this.fill = this.add(new Sprite(game, left + width * START, 0, 'racebar-fill'));
+    const head = (this.head = this.add(new Sprite(game, 0, 0, 'racebar-head')));
+    head.scale.set(base.scale.x);
+    head.left = left + width * START;
+    head.centerY = top + height * 0.52;
+    this.fill = this.add(new Sprite(game, head.left, 0, 'racebar-fill'));
+    this.fill.height = head.height;
+    this.fill.centerY = head.centerY;
+    this.fill.width = 0;
     this.addBar('racebar-frame');
     const label = this.add(new Text(game, base.centerX, base.centerY, LocalizationManager.Instance.text('race.race_in_progress'), {
       ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_SMALL,
     }));
     label.anchor.set(0.5);
-    const head = (this.head = this.add(new Sprite(game, 0, 0, 'racebar-head')));
-    head.scale.set(base.scale.x);
-    head.left = left + width * START;
-    head.centerY = top + height * 0.52;
-    this.fill.height = head.height;
-    this.fill.centerY = head.centerY;
-    this.fill.width = 0;
   }
 
   start(): void {
