@@ -319,11 +319,13 @@ export class DeviceRaceState extends SpaceBaseState {
       ));
     });
     this.shipsFromFirst = [...this.ships];
+    const player = this.ships[this.playerShipId];
+    // Whoever steers doesn't lose sight of it among the others.
+    player.bringToTop();
 
     this.marker = add.existing(new Sprite(game, width / 2, height * 2, 'ship-highlight-circle'));
     this.marker.anchor.set(0.5);
     this.marker.tint = colors[bodyColor];
-    const player = this.ships[this.playerShipId];
     scaleToBounds(this.marker, player.width * 1.5, player.height * 1.5);
     this.tweens.to(this.marker, { angle: 360 }, { duration: 5000, repeat: Infinity });
   }
