@@ -145,6 +145,8 @@ export class ShipUpgradeAnimation extends Group {
     }));
     this.raceTime.anchor.set(0.5, 0);
     TextUtil.scaleDownSingleLineTextToWidth(this.raceTime, width * 0.95);
+    // Below it the window has a ribbon.
+    TextUtil.scaleDownTextToHeight(this.raceTime, height * 0.9 - caption.bottom);
   }
 
   private bringTitleIn(): void {
