@@ -139,6 +139,40 @@ it('a race at the installation ends as its script says, and counts as one', asyn
   expect(controller.state.getMinigamePlays('DeviceRace')).toBe(1);
 });
 
+it.each([
+  ['on the phone', 'elmscarpResort', [
+    ['SpaceRace', 1, undefined, 'racestarting'], ['SpaceRace', 1, undefined, 'interruption'], ['SpaceRace', 1, 8, 'minigame'],
+    [undefined, 1, expect.any(Number), 'score'], ['SpaceRace', 1, 8, 'placing'], ['SpaceRace', 1, 8, 'result'],
+  ]],
+  ['at the installation', 'tollinWorld', [
+    ['SpaceRace', 1, undefined, 'racestarting'], ['SpaceRace', 1, undefined, 'interruption'], ['SpaceRace', 1, 8, 'watch'],
+    ['SpaceRace', 1, 8, 'placing'], ['SpaceRace', 1, 8, 'result'],
+  ]],
+])('the host is told of each step of a race %s', async (_where, resort, steps) => {
+  holdClock();
+  const { game, host, controller, races } = await open('Hub', {}, { resort });
+  races.postRaceComplete();
+  races.triggerDebugBeaconRace();
+  races.beginRaceFlow();
+  controller.startGame('game_memory');
+  host.analyticsStateLog.mockClear();
+  game.state.start('PreRace');
+  await reach(game, 'PreRace');
+  await game.run(2000);
+  for (const answer of resort === 'tollinWorld' ? ['CONTINUE', 'YES', 'YES'] : ['CONTINUE', 'CONTINUE']) await tapOn(game, answer, 2000);
+  for (let second = 0; second < 25; second++) {
+    vi.advanceTimersByTime(1000);
+    await game.run(100);
+  }
+  await reach(game, 'PostRacePlacement', 80_000);
+  await game.run(8000);
+  await tapOn(game, 'CONTINUE');
+  await reach(game, 'PostRaceReview');
+  const told = host.analyticsStateLog.mock.calls.filter(([, report]) => 'game.plays' in report);
+  expect(told.map(([path, report]) => [report['installation.name'], report['game.plays'], report['game.score'], path.split('/').at(-1)])).toEqual(steps);
+  expect([controller.isInGame, races.timeOfLastRaceComplete !== undefined]).toEqual([false, true]);
+});
+
 describe('after the race', () => {
   it.each([
     [0, ['1st', '2nd', '3rd', '4th']], [1, ['1st', '2nd', '3rd', '4th']], [2, ['2nd', '3rd', '4th', '5th']],
