@@ -73,7 +73,7 @@ describe('pipe levels', () => {
 });
 
 describe('race scripts', () => {
-  /** Later the places settle by themselves, and a move would end in a hop. */
+  /** Later two ships may be on their way to other places, and a move would end in a hop. */
   const LAST_START = 0.88;
 
   it.each(raceConfig.races)('race $id moves each ship in order and ends as it is placed', ({ id, placings }) => {

@@ -2,7 +2,7 @@
 export const RACE_S = 60;
 /** The scripts start this much before the race's clock. */
 const LATE_S = 0.35;
-/** In its last seconds every ship slides to its final place, whatever its script says. */
+/** So long before its end the places are settled: who gains one by the gates slides there, whatever the scripts say. */
 const SETTLING_S = 7;
 export const SETTLED_S = RACE_S + LATE_S - SETTLING_S;
 export const END_S = RACE_S + LATE_S;
