@@ -49,6 +49,18 @@ export class TextUtil {
     TextUtil.scaleText(text, height, (object, limit) => object.height > limit && object.fontSize > 1);
   }
 
+  /** Wraps a text as narrowly as it goes without a further line, so that no word is left alone. `width`: the widest it may be. */
+  static evenOutLines(text: Text, width: number): void {
+    text.wrapWidth = width;
+    const { height } = text;
+    for (let share = 0.95; share > 0.5; share -= 0.05) {
+      text.wrapWidth = width * share;
+      if (text.height <= height) continue;
+      text.wrapWidth = width * (share + 0.05);
+      return;
+    }
+  }
+
   /** Ends at the latest at a font size equal to the height: some texts can't grow. */
   static scaleUpTextToHeight(text: Text, height: number): void {
     TextUtil.scaleText(text, height, (object, limit) => object.height < limit && object.fontSize < limit, true);

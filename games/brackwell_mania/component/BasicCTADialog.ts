@@ -36,7 +36,8 @@ export class BasicCTADialog extends Group {
     const heading = content.add(this.text(title, 40, { fill: TITLE_COLOR, wrapWidth: width * 0.55 }));
     heading.lineSpacing = -0.3 * heading.fontSize;
     TextUtil.scaleDownTextToHeight(heading, height * 0.22);
-    this.textField = content.add(this.text(body, 30, { fill: Game.TEXT_COLOR_WHITE, wrapWidth: width * 0.8 }));
+    this.textField = content.add(this.text(body, 30, { fill: Game.TEXT_COLOR_WHITE }));
+    TextUtil.evenOutLines(this.textField, width * 0.8);
     this.textField.top = heading.bottom;
     this.textField.centerY = Math.max(this.textField.centerY, height * 0.25);
     this.setCustomContent(content);

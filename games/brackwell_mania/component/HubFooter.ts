@@ -1,4 +1,5 @@
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
@@ -22,10 +23,11 @@ export class HubFooter extends Group {
       fontFamily: Game.DEFAULT_FONT,
       fontSize: Game.FONT_SIZE_MEDIUM,
       fill: Game.TEXT_COLOR_WHITE,
-      wrapWidth: panel.width * 0.65,
+      align: 'center',
       lineSpacing: -0.2 * Game.FONT_SIZE_MEDIUM,
     }));
     text.setShadow(Game.TEXT_SHADOW_OFFSET_SMALL_X, Game.TEXT_SHADOW_OFFSET_SMALL_Y, Game.TEXT_SHADOW_HARD, 0);
     text.anchor.set(0.5);
+    TextUtil.evenOutLines(text, panel.width * 0.65);
   }
 }

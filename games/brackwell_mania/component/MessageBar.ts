@@ -6,6 +6,9 @@ import { TileSprite } from 'engine/display/TileSprite';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/brackwell_mania/Game';
 
+/** As a share of the screen's width. */
+const WRAP = 0.96;
+
 const barText = (fontSize: number): TextStyle => ({
   fontFamily: Game.DEFAULT_FONT,
   fontSize,
@@ -38,7 +41,7 @@ export class MessageBar extends Group {
     this.tilingBackground = this.add(runningBackground(game, width, this.thickness));
     const size = TextUtil.getFontSize(width, fontSize);
     this.instructionText = this.add(new Text(game, width / 2, this.thickness * 0.48, text, {
-      ...barText(size), wrapWidth: width * 0.96, lineSpacing: -0.3 * size,
+      ...barText(size), lineSpacing: -0.3 * size,
     }));
     this.instructionText.anchor.set(0.5);
     this.fit();
@@ -56,9 +59,12 @@ export class MessageBar extends Group {
   }
 
   private fit(): void {
-    TextUtil.scaleDownTextToHeight(this.instructionText, this.thickness * 0.88);
+    const { instructionText, game: { width } } = this;
+    instructionText.wrapWidth = width * WRAP;
+    TextUtil.scaleDownTextToHeight(instructionText, this.thickness * 0.88);
     // A long name has no place to wrap.
-    TextUtil.scaleDownSingleLineTextToWidth(this.instructionText, this.game.width);
+    TextUtil.scaleDownSingleLineTextToWidth(instructionText, width);
+    TextUtil.evenOutLines(instructionText, width * WRAP);
   }
 }
 

@@ -11,8 +11,6 @@ const OK_AFTER_MS = 1500;
 const READY_AFTER_MS = 2000;
 /** In pixels. */
 const MESSAGE_SIZE = 90;
-/** In shares of the screen's width. */
-const WRAP = { widest: 0.96, narrowest: 0.5, step: 0.05 };
 /** Where the button stands, in shares of the screen's height. */
 const BUTTON_Y = { top: 0.075, bottom: 0.825 };
 
@@ -84,19 +82,8 @@ export class PlayerEnd {
   }
 
   private write(text: string, fontSize: number): void {
-    const { instructionText } = this.bar;
-    const { width } = this.screen.game;
-    instructionText.wrapWidth = width * WRAP.widest;
     this.bar.text = text.toUpperCase();
     this.bar.fontSize = fontSize;
-    // As narrow as it goes without a further line: no word is left alone.
-    const { height } = instructionText;
-    for (let share = WRAP.widest; share > WRAP.narrowest; share -= WRAP.step) {
-      instructionText.wrapWidth = width * (share - WRAP.step);
-      if (instructionText.height <= height) continue;
-      instructionText.wrapWidth = width * share;
-      break;
-    }
   }
 
   private async slide(to: object, easing: EasingFunction = Easing.Sine.InOut): Promise<void> {

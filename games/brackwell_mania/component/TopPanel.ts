@@ -6,6 +6,7 @@ import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/brackwell_mania/Game';
 
 const HEIGHT = 0.225;
+const WRAP = 0.6;
 /** Inside the plate's frame, in shares of the panel's height. */
 const PLATE_HEIGHT = 0.38;
 const PLATE_BOTTOM = 0.725;
@@ -25,7 +26,6 @@ export class TopPanel extends Group {
       fontFamily: Game.DEFAULT_FONT,
       fill: Game.TEXT_COLOR_WHITE,
       align: 'center',
-      wrapWidth: this.panel.width * 0.6,
       lineSpacing: lineSpacing * Game.FONT_SIZE_MEDIUM,
     }));
     this.label.setShadow(Game.TEXT_SHADOW_OFFSET_SMALL_X, Game.TEXT_SHADOW_OFFSET_SMALL_Y, Game.TEXT_SHADOW_DIAG, 0);
@@ -36,8 +36,10 @@ export class TopPanel extends Group {
   set text(value: string) {
     this.label.text = value;
     this.label.fontSize = Game.FONT_SIZE_MEDIUM;
-    const { height } = this.panel;
+    const { width, height } = this.panel;
+    this.label.wrapWidth = width * WRAP;
     TextUtil.scaleDownTextToHeight(this.label, height * PLATE_HEIGHT);
+    TextUtil.evenOutLines(this.label, width * WRAP);
     this.label.y = Math.min(height * this.middle, height * PLATE_BOTTOM - this.label.height / 2);
   }
 }
