@@ -62,6 +62,7 @@ export abstract class KeycodePage extends BasicSpaceDialog {
     const { width, height } = this.game;
     scaleToBounds(this.nextButton, width * 0.5, height * 0.15);
     this.addBelow(this.nextButton, gap);
-    this.resizeBackground();
+    // On squarer screens the plate's ends come closer, lest they leave the screen.
+    this.resizeBackground(true, Math.min(0.075, 0.49 - this.content.height / height / 2));
   }
 }
