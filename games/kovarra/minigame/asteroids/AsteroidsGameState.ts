@@ -73,13 +73,12 @@ export class AsteroidsGameState extends SpaceGameBaseState {
     this.stateName = StateNames.GAME_ASTEROIDS;
     super.init();
     const controller = GameController.Instance;
-    const { length: numPlayers } = controller.players;
     this.difficultyLevel = Math.min(HARDEST_LEVEL, controller.state.getMinigamePlays(this.stateName));
     this.currentRound = 0;
     if (MotionUtil.isGyroAvailable) {
       this.playersSession = controller.getPlayerSession(1);
     } else {
-      this.playersSession = numPlayers === 1 ? [[0, 0]] : controller.getPlayerSession(2, numPlayers, true);
+      this.playersSession = controller.getPairSession();
       this.difficultyLevel = HARDEST_LEVEL;
     }
     this.shouldShowTutorial = !controller.hasCompletedMinigame(this.stateName) && !KovarraConfig.Instance.skipTutorials;
@@ -172,7 +171,8 @@ export class AsteroidsGameState extends SpaceGameBaseState {
     this.itemSpawner = new ItemSpawner(game, field.lanes, this.difficultyLevel, field.fuelCellPool, shutdownSignal);
     if (steering.isByTouch) this.heedPresses();
     else this.heedMotion();
-    ship.scoreUpdateSignal.add(field.refreshScoreText, field);
+    // A fuel cell may still be on its way when the turn ends; the next one shows it.
+    ship.scoreUpdateSignal.add(() => this.gameState !== GameState.PLAYER_PASS && field.refreshScoreText());
     playThrough(this.doTurn());
   }
 
@@ -212,6 +212,7 @@ export class AsteroidsGameState extends SpaceGameBaseState {
     field.stopScroll();
     if (headsUpPanel && !steering.isByTouch) await headsUpPanel.displayHeadsUpInstructions(this.getCurrentPlayerName());
     if (steering.isByTouch) await this.displayBShowInstructions(...this.getPair());
+    if (this.isScorePosted) return;
     KVAnalyticsManager.Instance.trackGamePlay(this.stateName);
     game.sound.play('asteroids-sfx-game-start');
     field.scroll();
