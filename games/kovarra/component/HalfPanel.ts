@@ -70,9 +70,10 @@ export abstract class HalfPanel extends Group {
     TextUtil.scaleDownSingleLineTextToWidth(this.nameText, this.game.width - 2 * this.codeButton.width);
   }
 
-  /** Off the screen, the way it came. */
+  /** Off the screen, the way it came. A keypad that was opened at the last moment holds the panel, and so the game. */
   async hide(): Promise<void> {
     this.codeButton.ignoresInput = true;
+    await this.codeButton.visit;
     const { tweens, height } = this.game;
     const slide = this.isTop ? tweens.to(this, { bottom: 0 }, SLIDE) : tweens.to(this, { top: height }, SLIDE);
     await PromiseUtil.tween2(slide, this.shutdownSignal).catch(() => (this.isShutdown = true));

@@ -15,10 +15,12 @@ const SECOND_TAP_MS = 300;
 /** Opens the keypad over a running minigame, and tells when it is open. The screen loads what `RedeemCodeDialog.preload` queues. */
 export class CodeButton extends Group {
   readonly toggleCodeScreen = new EngineSignal<[isOpen: boolean]>();
+  /** Ends when the keypad that was opened last is closed, or the screen ends. */
+  visit?: Promise<void>;
 
   constructor(game: EngineGame, private shutdownSignal: ShutdownSignal, buttonAssetTag = 'code_btn_splitscreen') {
     super(game);
-    const button = this.add(new Button(game, 0, 0, buttonAssetTag, () => void this.onCodeButtonClicked()));
+    const button = this.add(new Button(game, 0, 0, buttonAssetTag, () => (this.visit = this.onCodeButtonClicked())));
     const label = this.add(new Text(game, button.centerX, button.centerY, 'Code', {
       ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_MEDIUM, strokeThickness: Game.FONT_STROKE_SMALL,
     }));

@@ -105,6 +105,18 @@ describe('steering', () => {
 });
 
 describe('a turn', () => {
+  it('waits for a code that one player enters while the other is getting ready', async () => {
+    const flight = await open();
+    const { game, screen } = flight;
+    await game.run(1200);
+    await tapOn(game, 'READY', 400);
+    await tapOn(game, 'READY', 100);
+    await tapOn(game, 'Code', 4000);
+    expect([sees(game, 'KEYCODE ENTRY'), screen.field.ship.visible]).toEqual([true, false]);
+    await tapOn(game, 'BACK', 600 + 2100);
+    expect(screen.gameState).toBe(GameState.AWAITING_INPUT);
+  });
+
   it('ends with the second hit, and the next pilots go on with a new shield and the same score', async () => {
     const flight = await open();
     const { controller, game, granted, screen } = flight;

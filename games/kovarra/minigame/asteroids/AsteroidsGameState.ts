@@ -104,7 +104,7 @@ export class AsteroidsGameState extends SpaceGameBaseState {
     }
     if (!this.steering.isByTouch) this.headsUpPanel = new HeadsUpPanel(game, this.steering, shutdownSignal);
     this.tutorial = new AsteroidsTutorial(game, this.field, this.steering, this.headsUpPanel, shutdownSignal);
-    if (this.steering.isByTouch) this.createHalfPanels();
+    if (this.steering.isByTouch) this.createBShowInstructions();
     void this.dismissOverlay();
     this.startGame();
   }
@@ -153,7 +153,7 @@ export class AsteroidsGameState extends SpaceGameBaseState {
   }
 
   /** They are there from the start, unless they come in the place of the other panel. */
-  private createHalfPanels(): void {
+  private createBShowInstructions(): void {
     const { add, game, shutdownSignal } = this;
     this.topDialog = add.existing(new AsteroidsHalfDialog(game, true, shutdownSignal));
     this.bottomDialog = add.existing(new AsteroidsHalfDialog(game, false, shutdownSignal));
@@ -237,7 +237,7 @@ export class AsteroidsGameState extends SpaceGameBaseState {
   }
 
   private async displayBShowInstructions(player1: string, player2: string): Promise<void> {
-    if (!this.topDialog) this.createHalfPanels();
+    if (!this.topDialog) this.createBShowInstructions();
     const { bottomDialog, field: { scene }, game, shutdownSignal, stateName, topDialog } = this;
     if (!topDialog || !bottomDialog) return;
     const analytics = KVAnalyticsManager.Instance;
