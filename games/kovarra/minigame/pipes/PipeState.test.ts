@@ -1,14 +1,19 @@
 import { expect, it, vi } from 'vitest';
 import { onScreen } from 'engine/onScreen';
 import { tap, tapOn } from 'engine/testingInput';
+import levelFile from 'games/kovarra/assets/minigame/pipe/levels.json';
 import { GameController } from 'games/kovarra/logic/GameController';
+import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
+import { MapController } from 'games/kovarra/logic/MapController';
+import { PipeTileType as T } from 'games/kovarra/minigame/pipes/PipeLogic';
 import type { PipeState } from 'games/kovarra/minigame/pipes/PipeState';
 import { launchKovarra, reach, type Launch } from 'games/kovarra/testing';
 
 const played = { _minigameScores: [{ gameName: 'game_pipes', highScore: 500, currentScore: 500 }], _minigamePlays: { game_pipes: 1 } };
 
-async function open(party = ['Ada', 'Bo'], saved: object = played): Promise<Launch & { state: PipeState }> {
-  const launched = launchKovarra({ state: 'game_pipes', pictures: true, party, saved: structuredClone(saved) });
+async function open(party = ['Ada', 'Bo'], saved: object = played, levels: object = levelFile): Promise<Launch & { state: PipeState }> {
+  const files = { 'pipe/levels.json': JSON.stringify(levels) };
+  const launched = launchKovarra({ state: 'game_pipes', pictures: true, party, saved: structuredClone(saved), files });
   const state = await reach<PipeState>(launched.game, 'game_pipes');
   return { ...launched, state };
 }
@@ -44,7 +49,11 @@ it('teaches with two taps, and then no more until both are done', async () => {
     expect([dialog.successText.alpha, dialog.bottomText.alpha]).toEqual([1, 1]);
   }
   await game.run(2000);
-  expect([topDialog.visible, bottomDialog.visible, state.tileGroup!.alpha]).toEqual([false, false, 1]);
+  const { alpha, tileImages } = state.tileGroup!;
+  expect([topDialog.visible, bottomDialog.visible, alpha]).toEqual([false, false, 1]);
+  // At the first play, hints come soon.
+  await game.run(200);
+  expect(tileImages.flat().filter(({ hintImg }) => hintImg)).toHaveLength(2);
 });
 
 it('is played to its end by a pair, whose time is the best', async () => {
@@ -70,6 +79,57 @@ it('is played to its end by a pair, whose time is the best', async () => {
   const { highScore } = GameController.Instance.state.getMinigameScore('game_pipes');
   expect(highScore).toBeCloseTo(state.roundTimes.reduce((sum, ms) => sum + ms, 0) / 1000);
   expect(highScore).toBeGreaterThan(20);
+});
+
+it('gives each pair its names, colours, planets and level, and reports them', async () => {
+  const track = vi.spyOn(KVAnalyticsManager.prototype, 'trackState');
+  const opened = await open(['Ada', 'Bo', 'Cy']);
+  const { game, state, host } = opened;
+  expect(state.levelData.map(({ difficulty }) => difficulty)).toEqual([1, 1, 1]);
+  const boxes = [state.topBox, state.bottomBox];
+  for (const pair of state.playersSession) {
+    const names = pair.map((player) => GameController.Instance.players[player].name);
+    expect([state.topDialog, state.bottomDialog].map((dialog) => dialog['nameText'].text)).toEqual(names);
+    await begin(opened);
+    const { ships, logic: { planets } } = state.tileGroup!;
+    expect(boxes.map((box) => box.playerNameText.text)).toEqual(names);
+    expect(boxes.map((box) => box.planetLabel.text)).toEqual(planets.map((id) => `Planet: ${MapController.Instance.planets.get(id)?.name}`));
+    expect(ships.map((ship) => ship.frame)).toEqual(pair);
+    connect(opened, 0);
+    connect(opened, 1);
+    while (!state.isLevelComplete) await game.run(100);
+    await game.run(1100);
+  }
+  await reach(game, 'NarrativeDebriefing');
+  const level = ['NavigatorPassAndPlay', 'NavigatorInstructions', 'NavigatorGame'];
+  expect(track.mock.calls.map(([, id]) => id).slice(0, 10)).toEqual([...level, ...level, ...level, 'NavigatorScore']);
+  // For the average of the rounds, which is below twelve seconds.
+  expect(host.grantAchievementToPlayers).toHaveBeenCalledTimes(1);
+});
+
+it('shares out a pipe that runs from one player to the other', async () => {
+  const straight = { type: T.STRAIGHT, angle: 0 };
+  const none = { type: T.NULL, angle: 0 };
+  const across = { type: T.STRAIGHT, angle: 90 };
+  const side = [straight, straight, straight, straight, straight];
+  const tiles = [
+    [none, none, none, none, { type: T.TAP, angle: 180 }],
+    side, side, [straight, straight, { type: T.SINK, angle: 0 }, straight, straight], side,
+    [{ type: T.CORNER, angle: 90 }, across, across, across, { type: T.CORNER, angle: 270 }],
+    [{ type: T.TAP, angle: 0 }, none, none, none, none],
+  ];
+  const opened = await open(undefined, played, { levels: Array(4).fill({ planets: [0, 1], difficulty: 1, tiles }) });
+  const { game, state } = opened;
+  await begin(opened);
+  const board = state.tileGroup!;
+  for (const tile of board.logic.grid.flat()) tile.angle = tile.correctAngle;
+  const [pipe] = board.logic.getPaths();
+  void board.refreshBoard();
+  await game.run(4000);
+  const pictures = pipe.map((tile) => board.tileImageForTile(tile));
+  expect(pictures.map(({ filled }) => filled)).toEqual(Array(11).fill(true));
+  expect([pictures[0], pictures[10]].map((tap) => tap.getColor())).toEqual(state.playersSession[0]);
+  expect(board.logic.pathLocked).toEqual([false, false]);
 });
 
 it('ends no level under a flying probe, and none that was not played', async () => {

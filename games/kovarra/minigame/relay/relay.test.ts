@@ -2,6 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { TimedSpaceDialog } from 'games/kovarra/component/dialog/TimedSpaceDialog';
 import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
+import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import { RelayGameLogic } from 'games/kovarra/minigame/relay/RelayGameLogic';
 import type { RelayGameState } from 'games/kovarra/minigame/relay/RelayGameState';
 import { launchKovarra, onScreen, reach, seatParty, tapOn, type Launch } from 'games/kovarra/testing';
@@ -86,6 +87,26 @@ describe('a turn', () => {
     await tapOn(game, 'READY', 100);
     await tapOn(game, 'Code', 900);
     expect([screen.isPassAndPlay, onScreen(game, 'code-backdrop')]).toEqual([false, undefined]);
+  });
+
+  it('reports the repair, and names who has played and who is next', async () => {
+    const track = vi.spyOn(KVAnalyticsManager.prototype, 'trackState');
+    const endTiming = vi.spyOn(KVAnalyticsManager.prototype, 'endTiming');
+    const turn = await openRepair();
+    const { game, screen, relay: { currentPlayer, nextPlayer } } = turn;
+    await beginPlay(turn);
+    screen.timeRemaining = 5000;
+    screen.onGameOver(true);
+    const play = { 'game.name.mini': 'Maintenance', 'game.name.micro': 'Switches', 'game.plays': 1 };
+    expect(track.mock.calls).toEqual([
+      ['content/game/inqueue/minigame/microgame/passandplay', 'MaintenanceSwitchesPassAndPlay', play],
+      ['content/game/inqueue/minigame/microgame', 'MaintenanceSwitchesGame', play],
+    ]);
+    expect(endTiming.mock.calls).toEqual([
+      ['Zentaro:Micro:MaintenanceSwitches', 'MaintenanceSwitches', 'Game', '', { ...play, 'game.score': 0.25 }],
+    ]);
+    await game.run(600);
+    expect(onScreen(game, `Well done ${currentPlayer}!\nPass the device to ${nextPlayer}.`)).toBeDefined();
   });
 
   it('goes on to the next player, and at the end of the time to the result', async () => {
