@@ -351,7 +351,7 @@ export class HubState extends BrackwellBaseState {
       const isSecondResort = BrackwellConfig.Instance.park === Park.TVQ;
       const footer = (this.footer = add.existing(new HubFooter(game, footerIcon, LocalizationManager.Instance.text(footerText))));
       footer.top = height;
-      if (!isSecondResort) this.characterDialogBottomY = height - footer.height;
+      this.characterDialogBottomY = height - footer.height;
       footer.events.onChildPress.add(() => {
         playThrough(isSecondResort ? this.onInstallationButtonClickedTVQ() : this.onInstallationButtonClickedEMX());
       });
