@@ -1,0 +1,50 @@
+import { expect, it } from 'vitest';
+import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { tap } from 'engine/testingInput';
+import config from 'games/brackwell_mania/assets/json/config.json' with { type: 'json' };
+import type { HubState } from 'games/brackwell_mania/state/HubState';
+import { launchToys, onScreen, reach, tapOn, type Launch } from 'games/brackwell_mania/testing';
+
+const ONE_BOX_OPEN = { _forcedProgressionStep: 1, _minigameSaveData: [{ gameName: 'Game-corlin-lasso', level: 1, visualLevel: 1, numPlays: 1 }] };
+
+/** Past the stage's banner, up to the next toy's line. */
+async function open(resort: string, settings: object = {}): Promise<Launch & { hub: HubState }> {
+  const launched = launchToys({
+    state: 'Hub', pictures: true, saved: ONE_BOX_OPEN, resort, files: { 'config.json': JSON.stringify({ ...config, ...settings }) },
+  });
+  const { game } = launched;
+  const hub = await reach<HubState>(game, 'Hub');
+  await game.run(4000);
+  tap(game, { x: 540, y: 900 });
+  while (!onScreen(game, 'prompt-arrow')) {
+    await PromiseUtil.realTime(10);
+    await game.run(100);
+  }
+  return { ...launched, hub };
+}
+
+it('who asks to leave while the reminder comes finds both buttons above the footer', async () => {
+  const { game, hub } = await open('elmscarpResort');
+  await tapOn(game, 'poster-icon', 900);
+  await tapOn(game, 'NO', 900);
+  await tapOn(game, 'close-game-btn', 1500);
+  const { children } = hub.gameGroup!;
+  expect(children.indexOf(hub.quitDialog)).toBeGreaterThan(children.indexOf(hub.footer!));
+  await tapOn(game, 'CANCEL', 1500);
+  await tapOn(game, 'GOT IT', 1500);
+  expect([hub.quitDialog.visible, hub.posterReminderDialog.visible, hub.canClickInstallationButton]).toEqual([false, false, true]);
+});
+
+it('the end of the queue waits for who is asked whether to leave, and the lead for who isn\'t there yet', async () => {
+  const { game, hub, raise } = await open('tollinWorld', { useTVQExitBeacon: true });
+  await tapOn(game, 'close-game-btn', 1000);
+  raise(OrblyAPI.gameEvents.GAME_EJECT);
+  await game.run(1500);
+  expect(onScreen(game, 'KEEP WATCH')).toBeUndefined();
+  await tapOn(game, 'CANCEL', 2000);
+  expect(onScreen(game, 'KEEP WATCH')).toBeDefined();
+  await tapOn(game, 'NO', 1500);
+  expect(hub.isLeaving).toBe(false);
+  tap(game, { x: 540, y: 900 });
+  await reach(game, 'MinigameTitle');
+});
