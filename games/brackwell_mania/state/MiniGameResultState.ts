@@ -15,6 +15,8 @@ import { MiniGameInfoState } from 'games/brackwell_mania/state/MiniGameInfoState
 
 const PLATES = ['topscore-leftplate', 'topscore-midplate', 'topscore-rightplate', 'score-card-white'];
 const QUOTA_SOUNDS = ['quota_filling', 'quota_complete'];
+/** As a share of the screen's width. */
+const WIDEST_PANEL = 0.56;
 /** What the villain takes of a gain. */
 const STOLEN_SHARE = 0.1;
 
@@ -47,6 +49,8 @@ export class MiniGameResultState extends MiniGameInfoState {
     const phrases = LocalizationManager.Instance;
     const { scoreIconTag, scoreboardLabelKey } = this.info;
     this.scorePanel = this.scoreGroup.add(new ScorePanel(this.game, currentGameScore, scoreIconTag, phrases.text(scoreboardLabelKey), ScoreFormat.NUMBER));
+    // A long score would reach under the quota bar.
+    this.scorePanel.scale.set(Math.min(1, (width * WIDEST_PANEL) / this.scorePanel.width));
     this.scorePanel.right = width * 0.975;
     this.scorePanel.top = this.footer.top;
 
