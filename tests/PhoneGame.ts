@@ -64,6 +64,31 @@ export class PhoneGame {
     if (!key) throw new Error(`${state} never began: ${await this.frame.evaluate(() => __GAME__.state.currentKey)} is on`);
   }
 
+  /** Waits for a state that comes by the page's clock, on which no time can be hurried. The game plays on meanwhile. */
+  async comesBy(state: string): Promise<void> {
+    while (!(await this.frame.evaluate(hasBegun, patternOf(state)))) {
+      await this.run(SLICE_MS);
+      await this.page.waitForTimeout(SLICE_MS);
+    }
+  }
+
+  /** The clock of the game's page stands still from now on, that much later: a countdown on it, such as a race's, waits for the test. */
+  async stopClock(later = 0): Promise<void> {
+    await this.frame.evaluate((ms) => {
+      const time = Date.now() + ms;
+      const Before = Date;
+      globalThis.Date = class extends Before {
+        static override now(): number {
+          return time;
+        }
+
+        constructor(...parts: [] | [number]) {
+          super(...(parts.length > 0 ? parts : [time]) as [number]);
+        }
+      } as DateConstructor;
+    }, later);
+  }
+
   /** Lets that much game time pass, as fast as the machine can. Timers of the page keep their own pace. */
   async run(ms: number): Promise<void> {
     await this.frame.evaluate((time) => __GAME__.run(time), ms);

@@ -13,10 +13,11 @@ export interface Options extends OpenOptions {
 }
 
 /**
- * Runs in every page before its scripts: fewer pictures a second, since drawing without a graphics card takes most of
- * the machine. A game makes up for the steps in between.
+ * Runs in every page before its scripts. A page that shows an engine game gets one picture a second, and with it a few
+ * steps: time passes when the test plays on, however slow the machine is, which draws without a graphics card.
  */
 function drawRarely(): void {
+  if (!/\/games\/(?!trivia_game)/.test(location.pathname)) return;
   const request = window.requestAnimationFrame.bind(window);
   const cancel = window.cancelAnimationFrame.bind(window);
   const requests = new Map<number, number>();
@@ -24,7 +25,7 @@ function drawRarely(): void {
     const timer = window.setTimeout(() => requests.set(timer, request((time) => {
       requests.delete(timer);
       callback(time);
-    })), 50);
+    })), 1000);
     return timer;
   };
   window.cancelAnimationFrame = (timer) => {

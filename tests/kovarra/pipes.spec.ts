@@ -50,6 +50,6 @@ test('a race takes the party off a half-turned board', async ({ open }) => {
   for (const y of [0.35, 0.68]) await game.tapAt(0.5, y);
   await game.run(3000);
   await game.page.evaluate(() => void host.announceRace(2, 50));
-  await expect.poll(() => game.frame.evaluate(() => __GAME__.state.currentKey), { timeout: 60_000 }).toBe('PreRace');
+  await game.comesBy('PreRace');
   expect(await game.saved<Saved>()).toMatchObject({ _minigamePlays: { game_pipes: 2 }, _minigameScores: [{ highScore: 900 }] });
 });

@@ -13,14 +13,10 @@ const nearInstallation: Options = { party: ['Ada', 'Ben'], resort: 'tollinWorld'
 const announce = (game: Play, race: number, seconds: number): Promise<void> =>
   game.page.evaluate(([number, left]) => void host.announceRace(number, left), [race, seconds] as const);
 
-/** The race's countdown runs on the page's clock, and can't be hurried. */
-const comesBy = (game: Play, state: string): Promise<void> =>
-  expect.poll(() => game.frame.evaluate(() => __GAME__.state.currentKey), { timeout: 60_000 }).toBe(state);
-
 /** Dialogs don't hear answers on their way in. */
 async function answer(game: Play, name: string, question: RegExp): Promise<void> {
   await game.find(question);
-  await game.run(800);
+  await game.run(1000);
   await game.tap(name);
   await game.run(600);
 }
@@ -38,10 +34,10 @@ async function seeTheResult(game: Play): Promise<void> {
 test('a party that can\'t see the installation flies the race on the phone', async ({ open }) => {
   const game = await open('kovarra', { ...nearInstallation, state: 'Hub' });
   await announce(game, 3, 50);
-  await comesBy(game, 'PreRace');
+  await game.comesBy('PreRace');
   await answer(game, 'NO', /Have you reached/);
   await answer(game, 'CONTINUE', /Everyone at Kovarra/);
-  await game.reach('DeviceRace');
+  await game.comesBy('DeviceRace');
   await game.run(3000);
   const letGo = await game.hold([0.25, 0.87]);
   await game.run(1500);
@@ -52,13 +48,15 @@ test('a party that can\'t see the installation flies the race on the phone', asy
 
 test('a party below the ceiling window watches the race up there', async ({ open }) => {
   const game = await open('kovarra', { ...nearInstallation, state: 'Hub' });
-  await announce(game, 8, 25);
-  await comesBy(game, 'PreRace');
+  await announce(game, 8, 50);
+  await game.stopClock();
+  await game.comesBy('PreRace');
   await answer(game, 'YES', /Have you reached/);
   await answer(game, 'YES', /Look up, can you see/);
   await answer(game, 'CONTINUE', /Everyone at Kovarra/);
   await game.find(/Look up at the Drovane/);
-  await comesBy(game, 'InstallationRaceInProgress');
+  await game.stopClock(49_000);
+  await game.comesBy('InstallationRaceInProgress');
   await game.find(/RACING AROUND THE DROVANE/);
   await seeTheResult(game);
   expect(await game.saved<Saved>()).toMatchObject({ _numRaces: 1, _previousRacePlacement: 3, _minigamePlays: { DeviceRace: 1 } });
@@ -69,7 +67,7 @@ test('a race that is announced while a screen loads takes the party as soon as t
   await game.frame.waitForFunction(() => __GAME__.state.currentKey === 'Hub', null, { polling: 5 });
   expect(await game.frame.evaluate(() => __GAME__.state.isChanging)).toBe(true);
   await announce(game, 1, 50);
-  await comesBy(game, 'PreRace');
+  await game.comesBy('PreRace');
   await game.find(/Have you reached/);
 });
 
@@ -80,7 +78,7 @@ test('a race ends a minigame, and the party keeps what it has earned', async ({ 
   await game.tap('START');
   await game.reach(/^game_/);
   await announce(game, 2, 50);
-  await comesBy(game, 'PreRace');
+  await game.comesBy('PreRace');
   await answer(game, 'CONTINUE', /You have earned one upgrade/);
   await game.find(/Have you reached/);
 });

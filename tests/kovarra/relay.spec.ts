@@ -38,7 +38,6 @@ test('a race during a result takes the repairs along', async ({ open, page }) =>
   await game.run(6000);
   await game.find(/^Not fast enough/);
   await page.evaluate(() => host.announceRace(3, 20));
-  // It is due by the page's clock.
-  await expect.poll(() => game.frame.evaluate(() => __GAME__.state.currentKey), { timeout: 20_000 }).toBe('PreRace');
+  await game.comesBy('PreRace');
   expect((await game.saved<Saved>())._minigamePlays.game_relay).toBe(1);
 });
