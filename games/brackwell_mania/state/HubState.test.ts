@@ -7,6 +7,15 @@ import { launchToys, onScreen, reach, tapOn, type Launch } from 'games/brackwell
 
 const ONE_BOX_OPEN = { _forcedProgressionStep: 1, _minigameSaveData: [{ gameName: 'Game-corlin-lasso', level: 1, visualLevel: 1, numPlays: 1 }] };
 
+/** What the host was told since the hub opened, in short. */
+function reports({ host }: Launch): string[] {
+  const logs = [host.analyticsStateLog, host.analyticsActionObjectLog].flatMap(({ mock }) => (
+    mock.calls.map(([name], call) => ({ name: String(name).replace('content/game/inqueue/', ''), order: mock.invocationCallOrder[call] }))
+  ));
+  const names = logs.sort((a, b) => a.order - b.order).map(({ name }) => name);
+  return names.slice(names.indexOf('hub'));
+}
+
 /** Past the stage's banner, up to the next toy's line. */
 async function open(resort: string, settings: object = {}): Promise<Launch & { hub: HubState }> {
   const launched = launchToys({
@@ -24,7 +33,8 @@ async function open(resort: string, settings: object = {}): Promise<Launch & { h
 }
 
 it('who asks to leave while the reminder comes finds both buttons above the footer', async () => {
-  const { game, hub } = await open('elmscarpResort');
+  const launched = await open('elmscarpResort');
+  const { game, hub } = launched;
   await tapOn(game, 'poster-icon', 900);
   await tapOn(game, 'NO', 900);
   await tapOn(game, 'close-game-btn', 1500);
@@ -33,10 +43,12 @@ it('who asks to leave while the reminder comes finds both buttons above the foot
   await tapOn(game, 'CANCEL', 1500);
   await tapOn(game, 'GOT IT', 1500);
   expect([hub.quitDialog.visible, hub.posterReminderDialog.visible, hub.canClickInstallationButton]).toEqual([false, false, true]);
+  expect(reports(launched)).toEqual(['hub', 'declare', 'Declare_No']);
 });
 
 it('the end of the queue waits for who is asked whether to leave, and the lead for who isn\'t there yet', async () => {
-  const { game, hub, raise } = await open('tollinWorld', { useTVQExitBeacon: true });
+  const launched = await open('tollinWorld', { useTVQExitBeacon: true });
+  const { game, hub, raise } = launched;
   await tapOn(game, 'close-game-btn', 1000);
   raise(OrblyAPI.gameEvents.GAME_EJECT);
   await game.run(1500);
@@ -44,7 +56,7 @@ it('the end of the queue waits for who is asked whether to leave, and the lead f
   await tapOn(game, 'CANCEL', 2000);
   expect(onScreen(game, 'KEEP WATCH')).toBeDefined();
   await tapOn(game, 'NO', 1500);
-  expect(hub.isLeaving).toBe(false);
+  expect([hub.isLeaving, ...reports(launched)]).toEqual([false, 'hub', 'Exit', 'declare', 'Declare_No', 'Exit_Cancel']);
   tap(game, { x: 540, y: 900 });
   await reach(game, 'MinigameTitle');
 });
