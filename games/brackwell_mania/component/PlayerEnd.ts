@@ -11,8 +11,6 @@ const OK_AFTER_MS = 1500;
 const READY_AFTER_MS = 2000;
 /** In pixels. */
 const MESSAGE_SIZE = 90;
-/** Where the button stands, in shares of the screen's height. */
-const BUTTON_Y = { top: 0.075, bottom: 0.825 };
 
 /**
  * One end of a phone that lies between two players: a bar that this player reads, and a button to confirm it, which takes
@@ -22,8 +20,8 @@ export class PlayerEnd {
   readonly bar: MessageBar;
   readonly button: TextArrowButton;
 
-  /** `barY`: the middle of the bar while it shows, as a share of the screen's height. */
-  constructor(private readonly screen: BaseState, readonly isTop: boolean, private readonly barY: number) {
+  /** The middles of the bar, while it shows, and of the button, in shares of the screen's height. */
+  constructor(private readonly screen: BaseState, readonly isTop: boolean, private readonly barY: number, buttonY: number) {
     const { game } = screen;
     const { width, height } = game;
     this.bar = new MessageBar(game, '', 25);
@@ -34,7 +32,7 @@ export class PlayerEnd {
     // Higher, as squarer screens would have it, it covers what the bar says.
     scaleToBounds(this.button, width * 0.5, height * 0.127);
     this.button.x = width / 2;
-    this.button.y = height * (isTop ? BUTTON_Y.top : BUTTON_Y.bottom);
+    this.button.y = height * buttonY;
     this.button.startPulse();
     this.button.alpha = 0;
     this.button.visible = false;

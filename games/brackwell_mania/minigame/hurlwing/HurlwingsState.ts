@@ -469,8 +469,9 @@ export class HurlwingsState extends MazeScreen {
     graphic.alpha = 0;
     graphic.animations.add('show', [0, 0, 1, 1], 3, true).play();
     this.howToPlay = graphic;
-    this.topEnd = new PlayerEnd(this, true, HurlwingsState.TOP_MESSAGE_BAR_POSITION);
-    this.bottomEnd = new PlayerEnd(this, false, HurlwingsState.BOTTOM_MESSAGE_BAR_POSITION);
+    const { TOP_MESSAGE_BAR_POSITION, BOTTOM_MESSAGE_BAR_POSITION, TOP_BUTTON_POSITION, BOTTOM_BUTTON_POSITION } = HurlwingsState;
+    this.topEnd = new PlayerEnd(this, true, TOP_MESSAGE_BAR_POSITION, TOP_BUTTON_POSITION);
+    this.bottomEnd = new PlayerEnd(this, false, BOTTOM_MESSAGE_BAR_POSITION, BOTTOM_BUTTON_POSITION);
     const ends = [this.topEnd, this.bottomEnd];
     for (const { bar } of ends) this.add.existing(bar);
     for (const { button } of ends) this.add.existing(button);

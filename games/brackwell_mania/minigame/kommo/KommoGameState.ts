@@ -437,8 +437,8 @@ export class KommoGameState extends GameBaseState {
     this.curtain = this.add.existing(new Curtain(game, true));
     const radios = this.add.existing(new Sprite(game, 0.5 * width, 0.45 * height, 'tutorial-walkie-talkie'));
     scaleToBounds(radios, 0.8 * width, 0.325 * height);
-    this.topEnd = new PlayerEnd(this, true, 0.225);
-    this.bottomEnd = new PlayerEnd(this, false, 0.675);
+    this.topEnd = new PlayerEnd(this, true, 0.225, 0.075);
+    this.bottomEnd = new PlayerEnd(this, false, 0.675, 0.825);
     for (const { bar } of [this.topEnd, this.bottomEnd]) this.add.existing(bar);
     const soldier = this.add.existing(new Sprite(game, 0.5 * width, 0.5 * height, 'tutorial-kommo'));
     soldier.scale.set(-radios.scale.x, radios.scale.y);
