@@ -9,7 +9,7 @@ import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
-import type { PointLike } from 'engine/geometry';
+import { type PointLike, Rectangle } from 'engine/geometry';
 import type { TimedEvent } from 'engine/TimedEvent';
 import { Game } from 'games/kovarra/Game';
 import { addFullScreen } from 'games/kovarra/component/addFullScreen';
@@ -44,6 +44,8 @@ const IMAGES: Readonly<Record<string, string>> = {
 };
 /** The width of the screen for which the items are drawn. */
 const DRAWN_FOR_WIDTH = 980;
+/** A tool's length, in its picture's own units. Fingers reach no further, or random taps would catch them all. */
+const REACH = 250;
 /** In shares of the screen's height: there stands the clue, and there the items turn back. */
 const CLUE_Y = 0.85;
 const BLINK = { everyMs: 800, ms: 100 };
@@ -220,6 +222,7 @@ export class WrenchGameState extends RelayGameState {
       return item;
     };
     this.targetItems = NUMBERS.map((number) => ({ item: create(`item${number}`), clueTag: `clue${number}` }));
+    for (const { item } of this.targetItems) item.hitArea = new Rectangle(-REACH / 2, -REACH / 2, REACH, REACH);
     const junk = NUMBERS.flatMap((number) => Array.from({ length: JUNK_COPIES }, () => create(`junk${number}`)));
     for (const item of shuffle([...this.targetItems.map((target) => target.item), ...junk])) {
       layer.add(item);
