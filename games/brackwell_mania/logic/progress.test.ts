@@ -30,6 +30,19 @@ it('reminds of the end of the queue after half an hour and seven plays, then eve
   expect([isDue(29, 7), isDue(40, 6), isDue(41, 7), isDue(48, 9), isDue(50, 8), isDue(50, 9)]).toEqual([false, false, true, false, false, true]);
 });
 
+it('reminds of the installation every five minutes, once something was played', async () => {
+  const { controller } = await seatParty();
+  const start = controller.timeOfLastInstallationReminder;
+  const clock = vi.spyOn(Date, 'now');
+  const isDue = (ms: number): boolean => {
+    clock.mockReturnValue(start + ms);
+    return controller.shouldShowInstallationReminder();
+  };
+  expect(isDue(300_001)).toBe(false);
+  controller.postScore(LASSO, 1);
+  expect([isDue(300_000), isDue(300_001), isDue(600_001), isDue(600_002)]).toEqual([false, true, false, true]);
+});
+
 it('takes no damaged member of a stored game, and counts on', async () => {
   const { controller, granted } = await seatParty({
     saved: { _forcedProgressionStep: 'nine', _allPlays: 4, _minigameSaveData: [{ gameName: LASSO, totalScore: 'x', numPlays: 2 }, { totalScore: 3 }, null], _isSaveEnabled: false },
