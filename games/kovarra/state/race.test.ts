@@ -3,8 +3,9 @@ import { listInSight, onScreen } from 'engine/onScreen';
 import type { LaunchOptions } from 'corvail-common/testing/launch';
 import raceConfig from 'games/kovarra/assets/json/race-config.json';
 import { GameController } from 'games/kovarra/logic/GameController';
-import type { RaceController } from 'games/kovarra/logic/RaceController';
+import { type RaceController, RaceState, RaceType } from 'games/kovarra/logic/RaceController';
 import type { DeviceRaceState } from 'games/kovarra/state/DeviceRaceState';
+import type { PostRacePlacementState } from 'games/kovarra/state/PostRacePlacementState';
 import { launchKovarra, reach, tapOn, type Launch } from 'games/kovarra/testing';
 
 const racer = { _ftueCompleted: true, _ftueCodeTutorial: true, _isSpaceRaceUnlocked: true, _queueType: 0 };
@@ -80,6 +81,32 @@ describe('before the race', () => {
       vi.advanceTimersByTime(23_000);
       await reach(game, next);
     });
+
+  const [room, ceiling] = [/^Have you reached/, /^Look up, can you see/];
+  const [guests, lookUp, launchSoon] = [/^Everyone at Kovarra/, /^Look up at the Drovane/, /^Your ship will exit/];
+  it.each<[string, RaceType, boolean, [RegExp, string][], string]>([
+    ['not in the room', RaceType.BEACON, false, [[room, 'NO'], [guests, 'CONTINUE']], 'DeviceRace'],
+    ['without a view of the ceiling', RaceType.BEACON, false, [[room, 'YES'], [ceiling, 'NO'], [guests, 'CONTINUE']], 'DeviceRace'],
+    ['without a view, at its next race', RaceType.BEACON, true, [[ceiling, 'NO'], [guests, 'CONTINUE']], 'DeviceRace'],
+    ['below the window', RaceType.BEACON, true, [[ceiling, 'YES'], [guests, 'CONTINUE'], [lookUp, 'CONTINUE'], [launchSoon, 'CONTINUE']],
+      'InstallationRaceInProgress'],
+    ['below the window in a race of the phone', RaceType.BSHOW, true, [[ceiling, 'YES'], [guests, 'CONTINUE'], [launchSoon, 'CONTINUE']], 'DeviceRace'],
+  ])('tells a party %s what it needs', async (_party, type, isInRoom, dialogs, next) => {
+    holdClock();
+    const { game, controller, races } = await open('Hub', {}, { resort: 'tollinWorld' });
+    races.hasReceivedInstallationRaceMessage = true;
+    races.scheduledRace = { id: 0, time: Date.now() + 50_000, type };
+    controller.isInstallationFirstWayfindDialogConfirmed = isInRoom;
+    game.state.start('PreRace');
+    await reach(game, 'PreRace');
+    await game.run(2000);
+    for (const [text, answer] of dialogs) {
+      expect(listInSight(game)).toContainEqual(expect.stringMatching(text));
+      await tapOn(game, answer, 2000);
+    }
+    if (controller.isInRangeOfInstallationPlayerConfirmed) vi.advanceTimersByTime(49_000);
+    await reach(game, next);
+  });
 });
 
 describe('the race on the phone', () => {
@@ -87,11 +114,13 @@ describe('the race on the phone', () => {
     [...race.ships.keys()].sort((one, other) => race.ships[one].shipPosition.y - race.ships[other].shipPosition.y);
 
   it.each([[7, 3], [8, 2]])('%i gates bring the party to place %i, and the rockets end as the board shows', async (gates, place) => {
-    const { game, races, controller } = await open('DeviceRace', { _shipBaseParts: 38 });
+    const { game, races, controller } = await open('DeviceRace', { _shipBaseParts: 38, _shipPendingBaseParts: 1 });
     const race = game.state.current as DeviceRaceState;
-    const player = races.getShipIdForRace(0, 38);
+    const player = races.getShipIdForRace(0, 39);
+    const spawnGate = vi.spyOn(race, 'spawnGate');
     // The last gate has gone by.
     await game.run(53_200);
+    expect([spawnGate.mock.calls.length, race['gates'].children.length]).toEqual([10, 0]);
     race.numGatesHit = gates;
     await game.run(7100);
     for (const ship of race.ships) ship.children[0].y = 0;
@@ -99,9 +128,14 @@ describe('the race on the phone', () => {
     expect(results.map(({ placement }) => placement).sort()).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
     expect([results[player], races.shipPlacement]).toEqual([{ placement: place, numShipParts: 38 }, place - 1]);
     expect(byPlace(race).map((ship) => results[ship].placement)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
-    await reach(game, 'PostRacePlacement');
+    expect(spawnGate).toHaveBeenCalledTimes(10);
+    const { ships } = await reach<PostRacePlacementState>(game, 'PostRacePlacement');
     expect(controller.state.getMinigamePlays('DeviceRace')).toBe(1);
     expect(controller.state.getMinigameScore('DeviceRace').currentScore).toBe(gates);
+    expect(ships.filter(({ isPlayerShip }) => isPlayerShip).map(({ finishingPlace, totalParts }) => [finishingPlace, totalParts])).toEqual([[place, 38]]);
+    await game.run(8000);
+    // The part that isn't fitted yet counts for the speed.
+    expect(onScreen(game, '40')).toBeDefined();
   });
 
   it('lets the party steer within the screen, and counts each gate once', async () => {
@@ -192,7 +226,8 @@ describe('after the race', () => {
 
   it.each([[0, 2, ['kovarraMaidenVoyage', 'kovarraLightspeed']], [7, 1, ['kovarraMaidenVoyage']]])(
     'place %i earns %i parts, which are stored at once', async (placement, parts, achievements) => {
-      const { game, host, races } = await open('Hub');
+      const { game, host, controller, races } = await open('Hub');
+      const progress = vi.spyOn(controller.missionManager, 'addMissionPendingProgress');
       races.shipPlacement = placement;
       host.gameStateSave.mockClear();
       host.grantAchievementToPlayers.mockClear();
@@ -200,9 +235,12 @@ describe('after the race', () => {
       await reach(game, 'PostRaceReview');
       expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _shipPendingBaseParts: parts, _previousRacePlacement: placement });
       expect(host.grantAchievementToPlayers.mock.calls.map(([id]) => String(id).replace(/.*-/, ''))).toEqual(achievements);
+      const missions = [['PARTS_GATHERED', parts], ['RACE_PARTICIPATION', 1], ['RACE_WIN', 1]];
+      expect(progress.mock.calls).toEqual(missions.slice(0, placement === 0 ? 3 : 2));
       await game.run(6000);
       await tapOn(game, 'CLAIM');
       await reach(game, 'Hub');
+      expect(races.getRaceState()).not.toBe(RaceState.RACE_FLOW_STARTED);
     });
 
   it('leads a party at the end of the second queue to the finale', async () => {
