@@ -114,9 +114,11 @@ describe('the race on the phone', () => {
     [...race.ships.keys()].sort((one, other) => race.ships[one].shipPosition.y - race.ships[other].shipPosition.y);
 
   it.each([[7, 3], [8, 2]])('%i gates bring the party to place %i, and the rockets end as the board shows', async (gates, place) => {
-    const { game, races, controller } = await open('DeviceRace', { _shipBaseParts: 38, _shipPendingBaseParts: 1 });
+    const { game, races, controller } = await open('DeviceRace', { _shipBaseParts: 30, _shipPendingBaseParts: 1, _shipBonusParts: 8 });
     const race = game.state.current as DeviceRaceState;
     const player = races.getShipIdForRace(0, 39);
+    // It looks as in the hub; its rivals wear their colours.
+    expect([player, 0].map((ship) => race.ships[ship].shipBody.tint)).toEqual([0xffffff, 0xcd0a45]);
     const spawnGate = vi.spyOn(race, 'spawnGate');
     // The last gate has gone by.
     await game.run(53_200);
@@ -128,6 +130,8 @@ describe('the race on the phone', () => {
     expect(results.map(({ placement }) => placement).sort()).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
     expect([results[player], races.shipPlacement]).toEqual([{ placement: place, numShipParts: 38 }, place - 1]);
     expect(byPlace(race).map((ship) => results[ship].placement)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
+    const partsOfPlace = (wanted: number): number => results.find(({ placement }) => placement === wanted)!.numShipParts;
+    expect([partsOfPlace(1), partsOfPlace(8) < 14]).toEqual([50, true]);
     expect(spawnGate).toHaveBeenCalledTimes(10);
     const { ships } = await reach<PostRacePlacementState>(game, 'PostRacePlacement');
     expect(controller.state.getMinigamePlays('DeviceRace')).toBe(1);
