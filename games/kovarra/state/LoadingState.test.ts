@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { PauseUtil } from 'corvail-common/util/PauseUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Text } from 'engine/display/Text';
 import raceConfig from 'games/kovarra/assets/json/race-config.json';
@@ -14,6 +15,7 @@ const textsIn = (object: DisplayObject): string[] =>
   [...(object instanceof Text ? [object.text] : []), ...object.children.flatMap(textsIn)];
 
 it('shows itself for a second, then opens the story at a first launch', async () => {
+  const bringSoundBack = vi.spyOn(PauseUtil, 'addHooks');
   const { game, host } = launchKovarra();
   await game.run(900);
   expect(onScreen(game, 'Loading...')).toBeDefined();
@@ -22,6 +24,7 @@ it('shows itself for a second, then opens the story at a first launch', async ()
   const { state, missionManager, achievementManager } = GameController.Instance;
   expect([state.sessionStarted, missionManager.getActiveMissions().length, achievementManager.achievementPrefix]).toEqual([true, 2, 'kovarraEMX']);
   expect([MapController.Instance.planets.size, host.openPlayerManagement.mock.calls.length]).toEqual([69, 1]);
+  expect(bringSoundBack.mock.calls).toEqual([[game]]);
 });
 
 it('goes on with a stored game when the party wants to, even if it answers at once', async () => {
@@ -51,6 +54,24 @@ it('names the party of a stored game to another one', async () => {
   const { game } = launchKovarra({ saved: underWay, party: ['Cleo'] });
   while (!onScreen(game, 'CONTINUE')) await game.run(50);
   expect(textsIn((game.state.current as LoadingState).continueDialog!).join()).toMatch(/Ada.*Bo/);
+});
+
+it('reports who comes back to a stored game, and times the visit anew', async () => {
+  const files = { '/config.json': JSON.stringify({ enableConsoleLogs: true }) };
+  const { game, host } = launchKovarra({ saved: { ...underWay, _numVisits: 2 }, party: ['Cleo'], files });
+  while (!onScreen(game, 'CONTINUE')) await game.run(50);
+  await game.run(600);
+  await tapOn(game, 'CONTINUE');
+  const always = {
+    'attraction.name': 'Kovarra', 'game.id': 'kovarra', 'game.name': 'Zentaro', 'land.name': 'EZ', 'line.type': 'N/A', 'link.category': 'InQueue',
+    'park.name': 'EMX', 'party.size': 1, 'party.visits': 2, 'primary.player': 1, 'game.allplays': 0, 'game.progress': '3_70', 'item.completed': 0,
+  };
+  expect(host.analyticsStateLog.mock.calls).toEqual([['content/game/inqueue/resume/newgroup', always]]);
+  expect(host.analyticsActionObjectLog.mock.calls).toEqual([['ContinueGame', always]]);
+  expect(host.analyticsTimedActionEnd.mock.calls).toEqual([['Zentaro']]);
+  expect(host.analyticsTimedActionStart.mock.calls).toEqual([['Zentaro', { ...always, 'party.visits': 3 }]]);
+  const event = { eventCategory: 'Resume', eventAction: 'ContinueGame', eventLabel: 'NewGroup' };
+  expect(vi.mocked(console.log)).toHaveBeenCalledWith('send', expect.objectContaining(event));
 });
 
 it.each([
