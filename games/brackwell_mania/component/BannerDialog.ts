@@ -37,8 +37,8 @@ export abstract class BannerDialog extends Group {
     this.topBanner.bottom = 0;
     this.bottomBanner = this.add(new BigButtonPair(game, leftLabel, rightLabel, look));
     this.bottomBanner.top = height;
-    this.bottomBanner.leftBtn.events.onPress.add(() => this.answer(false));
-    this.bottomBanner.rightBtn.events.onPress.add(() => this.answer(true));
+    this.bottomBanner.leftBtn.events.onPress.add(() => this.onBtnClick(false));
+    this.bottomBanner.rightBtn.events.onPress.add(() => this.onBtnClick(true));
     this.textBox = this.add(new BasicCTADialog(game));
     this.textBox.x = width / 2;
     this.visible = false;
@@ -89,7 +89,7 @@ export abstract class BannerDialog extends Group {
     return isRight ? 'snd_ui_click' : 'snd_back';
   }
 
-  protected answer(isRight: boolean): void {
+  protected onBtnClick(isRight: boolean): void {
     this.bottomBanner.takesPresses = false;
     this.game.sound.play(this.soundOf(isRight));
     this.onButtonClickedSignal.dispatch(isRight);

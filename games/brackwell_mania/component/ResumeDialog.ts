@@ -32,9 +32,9 @@ export class ResumeDialog extends BannerDialog {
     return 'snd_ui_click';
   }
 
-  protected override answer(resume: boolean): void {
+  protected override onBtnClick(resume: boolean): void {
     BKMAnalyticsManager.Instance.onGameResumed(resume, this.playerChanged);
-    super.answer(resume);
+    super.onBtnClick(resume);
   }
 
   private createContent(): Group {

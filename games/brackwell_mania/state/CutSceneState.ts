@@ -123,6 +123,13 @@ export class CutSceneState extends StoryState {
     return { name: characterName, portraitIdle };
   }
 
+  /** Null when nobody is called so. */
+  private getCharacterFromName(character: string): Speaker | null {
+    const speaker = this.speakers.get(character) ?? null;
+    if (!speaker) console.log(`Character not found: ${character}`);
+    return speaker;
+  }
+
   private createSkipButton(): void {
     const { width } = this.game;
     const button = (this.skipButton = this.add.existing(new Sprite(this.game, 0, width * 0.005, 'skip')));
@@ -149,9 +156,8 @@ export class CutSceneState extends StoryState {
   /** Box and portrait come and go with each page, whoever speaks next. */
   private async showDialogue({ character, overlay, text }: CutScenePage): Promise<void> {
     const { speechBox, game: { width, height } } = this;
-    const speaker = this.speakers.get(character);
+    const speaker = this.getCharacterFromName(character);
     if (!speaker) {
-      console.log(`Character not found: ${character}`);
       this._trackedTexts += text.length;
       return;
     }
