@@ -165,6 +165,8 @@ it('a tilted phone moves the ship, never off the reticle, until it stops telling
   await game.run(9000);
   expect(ship.x + ship.base.width * ship.scale.x).toBeGreaterThanOrEqual(game.width / 2);
   expect(ship.y).toBeLessThanOrEqual(game.height / 2);
+  const { left, top, right, bottom } = state['background'].worldBounds;
+  expect([left <= 0, top <= 0, right >= game.width, bottom >= game.height]).toEqual([true, true, true, true]);
   expect(onScreen(game, 'btnTopLeft')).toBeUndefined();
 
   await game.run(2500);

@@ -8,6 +8,7 @@ import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { Easing } from 'engine/Easing';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
+import { TileSprite } from 'engine/display/TileSprite';
 import { overlap, Point, Rectangle } from 'engine/geometry';
 import type { Sound } from 'engine/Sound';
 import { addFullScreen } from 'games/kovarra/component/addFullScreen';
@@ -90,7 +91,7 @@ export class DockingGameState extends SpaceGameBaseState {
   currentDockingThruster?: Thruster;
 
   private motionCallback?: (result: DeviceMotionResult) => void;
-  private background!: Sprite;
+  private background!: TileSprite;
   private ship!: DockingShip;
   private completedThrusters!: Group;
   private activeThrusters!: Group;
@@ -312,10 +313,11 @@ export class DockingGameState extends SpaceGameBaseState {
   private createShip(): void {
     const { add, game } = this;
     const { width, height } = game;
-    this.background = add.existing(new Sprite(game, width / 2, height / 2, 'docking-bg'));
+    // Wherever it is moved to, it fills the screen.
+    this.background = add.existing(new TileSprite(game, width / 2, height / 2, height * 2, width * 2, 'docking-bg'));
+    this.background.tileScale.set((width * 2) / this.background.tileWidth);
     this.background.anchor.set(0.5);
     this.background.angle = TURN;
-    scaleToSingleBound(this.background, width * 2);
 
     this.ship = add.existing(new DockingShip(game));
     this.ship.setTargetsActive();
