@@ -45,14 +45,19 @@ export abstract class PairGameState extends SpaceGameBaseState {
     void this.fadeToState(StateNames.NARRATIVE_DEBRIEFING);
   }
 
+  protected makeTimeoutDialog(text: string, label: string): BasicSpaceButtonDialog {
+    return new BasicSpaceButtonDialog(this.game, text, label, this.shutdownSignal);
+  }
+
   private async tellTimeout(): Promise<void> {
     const [text, label] = ['description', 'button'].map((key) => LocalizationManager.Instance.text(`activity_timout.${key}`));
-    const dialog = this.add.existing(new BasicSpaceButtonDialog(this.game, text, label, this.shutdownSignal));
+    const dialog = this.add.existing(this.makeTimeoutDialog(text, label));
     await dialog.show();
     await PromiseUtil.signal(dialog.onButtonClickedSignal, this.shutdownSignal);
     await dialog.hide();
     if (dialog.isShutdown) return;
     dialog.destroy();
-    this.onGameOver();
+    this.endGame();
+    this.transitionToOutro();
   }
 }

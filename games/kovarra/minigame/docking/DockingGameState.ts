@@ -15,7 +15,7 @@ import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { RedeemCodeDialog } from 'games/kovarra/component/code-redeem/RedeemCodeDialog';
 import { BasicSpaceLandscapeDialog } from 'games/kovarra/component/dialog/BasicSpaceLandscapeDialog';
 import { Game } from 'games/kovarra/Game';
-import { GameController, type PlayerSession } from 'games/kovarra/logic/GameController';
+import { GameController } from 'games/kovarra/logic/GameController';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import { CornerButtons } from 'games/kovarra/minigame/docking/CornerButtons';
 import { DockingHalfDialog } from 'games/kovarra/minigame/docking/DockingHalfDialog';
@@ -25,8 +25,8 @@ import { HoldBar } from 'games/kovarra/minigame/docking/HoldBar';
 import { loadDocking } from 'games/kovarra/minigame/docking/loadDocking';
 import { SuccessBanner } from 'games/kovarra/minigame/docking/SuccessBanner';
 import { Thruster } from 'games/kovarra/minigame/docking/Thruster';
+import { PairGameState } from 'games/kovarra/minigame/PairGameState';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
-import { SpaceGameBaseState } from 'games/kovarra/state/SpaceGameBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 
 export { DockType };
@@ -41,8 +41,6 @@ const FADE_MS = 300;
 const ATTACH_MS = 1500;
 const APPLAUSE_MS = 1000;
 const RETICLE = { size: 0.2, farScale: 5, gone: 10, appearMs: 500, leaveMs: 750, pulse: 1.1, pulseMs: 1000 };
-/** A pair whose turn never came still counts this long, so that no total is 0. */
-const UNPLAYED_S = 0.00001;
 const OK_SIZE = 60;
 
 /** How many boosters each pair docks. */
@@ -53,7 +51,7 @@ const clamp = (value: number, min: number, max: number): number => Math.min(max,
  * Pairs of players steer the rocket until the wanted port lies under the reticle, and hold it there while a beam pulls a
  * booster onto it. They tilt the phone, or press its corners where it doesn't tell how it is held.
  */
-export class DockingGameState extends SpaceGameBaseState {
+export class DockingGameState extends PairGameState {
   /** By difficulty: how much of the steering is left while the reticle is over the port. */
   static readonly LOCKED_ON_DAMP_MODIFIER = [0.7, 0.8, 0.9];
   static readonly DOCK_MOVEMENT_COEFFICIENT = 1;
@@ -68,12 +66,9 @@ export class DockingGameState extends SpaceGameBaseState {
 
   difficultyLevel = 0;
   docksPerTeam = 0;
-  /** Who plays each round, by their places in the party. */
-  playersSession: PlayerSession = [];
   currentRound = 0;
   numSuccessfulDocksMade = 0;
-  /** Each pair's, in ms, without panels and shows. */
-  roundTimes: number[] = [];
+  /** Without panels and shows. */
   timeTakenMS = 0;
   dockProgress = 0;
   /** Input and steering run. */
@@ -149,7 +144,7 @@ export class DockingGameState extends SpaceGameBaseState {
     if (this.isSeekingTarget) this.seekTarget(this.time.elapsed);
     if (this.dockProgress <= 0) this.hideProgress();
     this.move(this.currentAttitude.x, this.currentAttitude.y);
-    if (this.isSeekingTarget && this.roundTimes[this.currentRound] > this.MAX_PLAYTIME_BEFORE_STUCK) playThrough(this.onGameTimeout());
+    if (this.isSeekingTarget && this.roundTimes[this.currentRound] > this.MAX_PLAYTIME_BEFORE_STUCK) this.onGameTimeout();
   }
 
   /** Until both players are ready and have begun to play. */
@@ -219,7 +214,7 @@ export class DockingGameState extends SpaceGameBaseState {
     this.currentRound += 1;
     this.numSuccessfulDocksMade = 0;
     if (this.currentRound < this.playersSession.length) await this.introducePair();
-    else await this.onGameOver();
+    else this.onGameOver();
   }
 
   /** Rejects when the screen ends meanwhile. */
@@ -234,15 +229,9 @@ export class DockingGameState extends SpaceGameBaseState {
     successBanner.visible = false;
   }
 
-  async onGameTimeout(): Promise<void> {
+  override onGameTimeout(): void {
     this.stopPlay();
-    const phrases = LocalizationManager.Instance;
-    const text = phrases.text('activity_timout.description');
-    const dialog = await this.answerTo(text, phrases.text('activity_timout.button'), Game.FONT_SIZE_MEDIUM);
-    await whileOpen(this, dialog.hide());
-    dialog.destroy();
-    this.endGame();
-    await this.transitionToHub();
+    super.onGameTimeout();
   }
 
   showProgress(): void {
@@ -275,39 +264,43 @@ export class DockingGameState extends SpaceGameBaseState {
     this.followShip();
   }
 
-  async onGameOver(): Promise<void> {
+  override onGameOver(): void {
     this.endGame();
     const phrases = LocalizationManager.Instance;
     const text = phrases.textWithReplacements('docking.outro', { time_taken: (this.timeTakenMS / 1000).toFixed(2) });
-    const dialog = await this.answerTo(text, phrases.text('buttons.ok'), OK_SIZE);
-    void dialog.hide();
-    await this.transitionToHub();
+    const dialog = this.add.existing(new BasicSpaceLandscapeDialog(this.game, text, phrases.text('buttons.ok'), OK_SIZE, this.shutdownSignal));
+    void dialog.show();
+    dialog.onButtonClickedSignal.addOnce(() => {
+      void dialog.hide();
+      this.transitionToHub();
+    });
   }
 
   override onEndGame(): void {
     this.stopPlay();
   }
 
-  override postScore(_isInterrupted: boolean): void {
-    const { docksPerTeam, numSuccessfulDocksMade, playersSession: { length: numRounds }, roundTimes } = this;
-    const controller = GameController.Instance;
-    const total = roundTimes.reduce((sum, time) => sum + (time / 1000 || UNPLAYED_S), 0);
-    const roundsPlayed = this.currentRound + (numSuccessfulDocksMade === docksPerTeam ? 1 : 0);
-    const isPlayedToEnd = roundsPlayed === numRounds;
-    controller.postMinigameScore(this.stateName, total, isPlayedToEnd);
-    if (isPlayedToEnd) void controller.achievementManager.onDockingEndGame(total / numRounds);
-  }
-
-  async transitionToHub(): Promise<void> {
+  transitionToHub(): void {
     this.ignoreMotion();
-    if (this.isLeavingForRace) return;
-    GameController.Instance.finishGame();
-    await this.fadeToState(StateNames.NARRATIVE_DEBRIEFING);
+    this.transitionToOutro();
   }
 
   override shutdown(): void {
     this.ignoreMotion();
     super.shutdown();
+  }
+
+  protected override get isPlayedToEnd(): boolean {
+    const roundsPlayed = this.currentRound + (this.numSuccessfulDocksMade === this.docksPerTeam ? 1 : 0);
+    return roundsPlayed === this.playersSession.length;
+  }
+
+  protected override testAchievement(average: number): Promise<void> {
+    return GameController.Instance.achievementManager.onDockingEndGame(average);
+  }
+
+  protected override makeTimeoutDialog(text: string, label: string): BasicSpaceLandscapeDialog {
+    return new BasicSpaceLandscapeDialog(this.game, text, label, Game.FONT_SIZE_MEDIUM, this.shutdownSignal);
   }
 
   private createShip(): void {
@@ -441,13 +434,5 @@ export class DockingGameState extends SpaceGameBaseState {
       layer.x = this.ship.x;
       layer.y = this.ship.y;
     }
-  }
-
-  /** Shows a dialog until its button is pressed. */
-  private async answerTo(text: string, label: string, labelSize: number): Promise<BasicSpaceLandscapeDialog> {
-    const dialog = this.add.existing(new BasicSpaceLandscapeDialog(this.game, text, label, labelSize, this.shutdownSignal));
-    void dialog.show();
-    await PromiseUtil.signal(dialog.onButtonClickedSignal, this.shutdownSignal);
-    return dialog;
   }
 }
