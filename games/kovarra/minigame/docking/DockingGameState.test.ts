@@ -178,6 +178,13 @@ it('a tilted phone moves the ship, never off the reticle, until it stops telling
   release(game, 540, 900);
   expect([ship.x - x > 50, y - ship.y > 50]).toEqual([true, true]);
   expect(state.currentAttitude).toMatchObject({ x: 150, y: -150 });
+  press(game, 80, 1850, 1);
+  press(game, 1000, 1850, 2);
+  await game.run(50);
+  expect(state.currentAttitude).toMatchObject({ x: 0, y: -300 });
+  release(game, 1000, 1850, 2);
+  await game.run(50);
+  release(game, 80, 1850, 1);
   await game.run(170);
   expect(state.currentAttitude.x / 150).toBeCloseTo(0.35, 1);
 });

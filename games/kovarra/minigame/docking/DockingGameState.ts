@@ -126,6 +126,8 @@ export class DockingGameState extends PairGameState {
 
   override async create(): Promise<void> {
     void super.create();
+    // Both players steer, each with two thumbs.
+    this.ensurePointers(4);
     this.currentTargetIndex = 0;
     this.dampModifier = 1;
     this.targets = shuffle([...DOCK_TYPES]);
