@@ -275,6 +275,9 @@ export class MemoryGameState extends SpaceGameBaseState {
   private showGameOverDialog(): void {
     const phrases = LocalizationManager.Instance;
     this.tweens.to(this.slidingDialogGroup, { bottom: 0 }, FADE);
+    // A wrong answer, which takes the last seconds, may still flash.
+    this.tweens.stopAllOf(this.mask);
+    this.mask.tint = 0x000000;
     this.fadeMask(SHADE);
     const text = phrases.textWithReplacements('memory.great_job', { score: this.logic.score });
     const dialog = this.add.existing(new BasicSpaceButtonDialog(this.game, text, phrases.text('buttons.ok'), this.shutdownSignal));
