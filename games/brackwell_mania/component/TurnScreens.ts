@@ -25,7 +25,7 @@ export class TurnScreens extends Group {
   readonly topBar: MessageBar;
   readonly bottomBar: MessageBar;
   readonly readyButton: TextArrowButton;
-  readonly passAndPlay: PassAndPlayShowable;
+  readonly passAndPlayAnimation: PassAndPlayShowable;
   private readonly headerBar: HeaderBar;
 
   /** The picture has its place and size; what it explains stands above and below it. */
@@ -40,9 +40,9 @@ export class TurnScreens extends Group {
     if (picture) this.add(picture).alpha = 0;
     this.headerBar = this.add(new HeaderBar(game, phrases.text('common.how_to_play')));
     this.headerBar.bottom = 0;
-    this.passAndPlay = this.add(new PassAndPlayShowable(game));
-    this.passAndPlay.x = width / 2;
-    this.passAndPlay.y = height / 2;
+    this.passAndPlayAnimation = this.add(new PassAndPlayShowable(game));
+    this.passAndPlayAnimation.x = width / 2;
+    this.passAndPlayAnimation.y = height / 2;
     this.readyButton = this.add(new TextArrowButton(game, phrases.text('common.ready').toUpperCase()));
     this.readyButton.x = width / 2;
     this.readyButton.y = height * 0.785;
@@ -51,13 +51,14 @@ export class TurnScreens extends Group {
     this.readyButton.startPulse();
   }
 
-  /** `text`: to whom. Until that player is ready. */
-  async pass(text: string): Promise<void> {
+  /** `text`: to whom. Until that player is ready. `onArrival`: the phone has changed hands. */
+  async pass(text: string, onArrival?: () => void): Promise<void> {
     await this.closeCurtain();
-    this.passAndPlay.text = text;
-    await this.passAndPlay.show();
+    this.passAndPlayAnimation.text = text;
+    await this.passAndPlayAnimation.show();
+    onArrival?.();
     await this.ready();
-    await this.passAndPlay.hide();
+    await this.passAndPlayAnimation.hide();
   }
 
   /** Opens the curtain in the end. The upper bar may stay for the turn, at the top of the screen. */
@@ -103,10 +104,13 @@ export class TurnScreens extends Group {
     await PromiseUtil.signal(readyButton.events.onChildPress);
     this.game.sound.play('snd_ui_click');
     readyButton.ignoresInput = true;
+    // Its footer mustn't ask anything over the turn that begins.
+    this.curtain.ignoresInput = true;
     this.fade(readyButton, 0, FADE_MS).onComplete.addOnce(() => (readyButton.visible = readyButton.alpha > 0));
   }
 
   private async closeCurtain(): Promise<void> {
+    this.curtain.ignoresInput = false;
     if (!this.curtain.isShowing) await this.curtain.show(true);
   }
 

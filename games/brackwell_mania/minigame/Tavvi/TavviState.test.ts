@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { onScreen } from 'engine/onScreen';
-import { move, press, release, tapOn } from 'engine/testingInput';
+import { Random } from 'engine/Random';
+import { move, press, release, tap, tapOn } from 'engine/testingInput';
 import { Balloon } from 'games/brackwell_mania/minigame/Tavvi/component/Balloon';
 import { ObjectState } from 'games/brackwell_mania/minigame/Tavvi/component/MiniDino';
 import { ScoreBar } from 'games/brackwell_mania/minigame/Tavvi/component/ScoreBar';
@@ -149,19 +150,33 @@ it.each([[0, 25, 35, 0], [1, 30, 40, 0.3], [2, 35, 45, 0.3]])('stage %i brings i
   expect(loose.replaceAll('o', '').length / loose.length).toBeCloseTo(reds, 1);
 });
 
-it('behind the curtain the land calms down for the next turn', async () => {
+it('behind the curtain the land calms down for each turn', async () => {
+  const early = vi.spyOn(Random.prototype, 'integer').mockImplementation((least) => least);
   const jam = await open();
   const { game, screen } = jam;
+  const dinos = (): ObjectState[] => screen.miniDinos.map(({ state }) => state);
   await startTurn(jam);
+  expect(dinos()).toEqual(Array(3).fill(ObjectState.SHOWING));
+  early.mockRestore();
   await game.run(17_000);
   expect(screen.tiledBg.currentFrame).toBe(1);
-  expect(screen.miniDinos.map(({ state }) => state)).not.toContain(ObjectState.SHOWING);
-  await game.run(4000);
+  expect(dinos()).not.toContain(ObjectState.SHOWING);
+  await game.run(6500);
   const [flow] = screen.lavaFlows;
   const { y } = flow;
   await game.run(200);
   expect([screen.tiledBg.currentFrame, flow.y]).toEqual([0, y]);
-  expect(screen.miniDinos.map(({ state }) => state)).toEqual(Array(3).fill(ObjectState.SHOWING));
+  expect(dinos()).toEqual(Array(3).fill(ObjectState.SHOWING));
+});
+
+it('the curtain\'s footer asks nothing over a turn that begins', async () => {
+  const { game, screen } = await open();
+  await game.run(4000);
+  await tapOn(game, 'READY', 1500);
+  await tapOn(game, 'READY');
+  tap(game, { x: 700, y: 1880 });
+  await game.run(2000);
+  expect([screen.currentGameState, onScreen(game, 'YES')]).toEqual([GameState.PLAYING, undefined]);
 });
 
 it.each([1440, 1920, 2337])('six score bars with the longest names fit between title and button on a screen %i high', async (height) => {

@@ -126,14 +126,11 @@ export class TavviState extends BalloonPlay {
   async showPassAndPlay(): Promise<void> {
     this.currentGameState = GameState.TRANSITIONING;
     this.trackGamePassAndPlay();
-    if (!this.curtain.isShowing) await this.curtain.show(true);
     this.turnScreens.visible = true;
-    // Behind the curtain, all calms down.
-    void this.setVolatilityState(0);
     const [{ name }] = this.players[this.currentPlayerIndex];
-    await this.turnScreens.pass(
-      LocalizationManager.Instance.textWithReplacements('target_toss.instructions_pass', { player_name: name }).toUpperCase(),
-    );
+    const text = LocalizationManager.Instance.textWithReplacements('target_toss.instructions_pass', { player_name: name });
+    // Behind the curtain, all calms down. Earlier, the dinosaurs are still on their way out, and wouldn't come back.
+    await this.turnScreens.pass(text.toUpperCase(), () => void this.setVolatilityState(0));
     await this.showThenHideInstructions();
     this.balloonsSpawning = true;
   }

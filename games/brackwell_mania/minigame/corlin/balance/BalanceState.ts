@@ -229,18 +229,18 @@ export class BalanceState extends GameBaseState {
 
   /** The pile goes on swaying, and can lose targets meanwhile. */
   async transitionToNextPlayer(): Promise<void> {
-    const { game, turnScreens: { passAndPlay } } = this;
+    const { game, turnScreens: { passAndPlayAnimation } } = this;
     this.currentPlayerIndex++;
     this.inPassAndPlay = true;
     // It would cover the name.
     if (this.timeElapsedShowingHint !== 0) void this.hideHint(true);
     const { name } = BalanceState.players[this.currentPlayerIndex];
-    passAndPlay.text = LocalizationManager.Instance.textWithReplacements('stacker.instructions_pass', { player_name: name }).toUpperCase();
-    passAndPlay.fontSize = TextUtil.getFontSize(game.width, 35);
-    await whileOpen(this, passAndPlay.show());
+    passAndPlayAnimation.text = LocalizationManager.Instance.textWithReplacements('stacker.instructions_pass', { player_name: name }).toUpperCase();
+    passAndPlayAnimation.fontSize = TextUtil.getFontSize(game.width, 35);
+    await whileOpen(this, passAndPlayAnimation.show());
     await PromiseUtil.time(game, this.config.passDurationMs, this.shutdownSignal);
     this.slideOut(this.warningBar, 500);
-    await whileOpen(this, passAndPlay.hide());
+    await whileOpen(this, passAndPlayAnimation.hide());
     this.startTurn(this.config.timePerPlayerMs);
     this.inPassAndPlay = false;
   }
