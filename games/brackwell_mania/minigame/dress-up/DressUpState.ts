@@ -141,6 +141,7 @@ export class DressUpState extends GameBaseState {
     await this.hideAssemblyUI();
     await this.displayResults();
     await this.pressOf(this.finishButton);
+    this.assemblyUI.ignoresInput = this.revealButton.ignoresInput = true;
     await whileOpen(this, this.curtain.show());
     await this.transitionTo();
   }
@@ -393,7 +394,7 @@ export class DressUpState extends GameBaseState {
     cloud.anchor.set(0.5);
     scaleToBounds(cloud, width * 0.05, height * 0.05);
     cloud.alpha = 0.9;
-    tweens.to(cloud, { width: width * 0.4, height: height * 0.4, alpha: 0 }, { duration: 650, delay });
+    tweens.to(cloud, { width: width * 0.4, height: width * 0.4, alpha: 0 }, { duration: 650, delay });
     tweens.to(cloud, { y: cloud.y - height * 0.5, angle: 90 }, { duration: 750, delay: 300 }).onComplete.addOnce(() => cloud.destroy());
   }
 
