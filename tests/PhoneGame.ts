@@ -34,8 +34,10 @@ export class PhoneGame {
     };
   }
 
-  /** Waits in game time for an object, and taps its middle. See `find` for what names one. */
+  /** Waits in game time for an object, takes the time that a person takes to react, and taps its middle. See `find` for what names one. */
   async tap(name: string | RegExp): Promise<void> {
+    await this.find(name);
+    await this.run(REACTION_MS);
     const { x, y } = await this.find(name);
     await this.tapAt(x, y);
   }
@@ -150,6 +152,7 @@ export class PhoneGame {
 }
 
 const SLICE_MS = 100;
+const REACTION_MS = 1000;
 
 interface Pattern {
   text?: string;

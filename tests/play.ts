@@ -17,21 +17,22 @@ export interface Options extends OpenOptions {
  * steps: time passes when the test plays on, however slow the machine is, which draws without a graphics card.
  */
 function drawRarely(): void {
-  if (!/\/games\/(?!trivia_game)/.test(location.pathname)) return;
   const request = window.requestAnimationFrame.bind(window);
   const cancel = window.cancelAnimationFrame.bind(window);
   const requests = new Map<number, number>();
   window.requestAnimationFrame = (callback) => {
+    // A frame begins as an empty page, so its address is only known now.
+    if (!/\/games\/(?!trivia_game)/.test(location.pathname)) return request(callback);
     const timer = window.setTimeout(() => requests.set(timer, request((time) => {
       requests.delete(timer);
       callback(time);
     })), 1000);
     return timer;
   };
-  window.cancelAnimationFrame = (timer) => {
-    clearTimeout(timer);
-    cancel(requests.get(timer) ?? 0);
-    requests.delete(timer);
+  window.cancelAnimationFrame = (id) => {
+    clearTimeout(id);
+    cancel(requests.get(id) ?? id);
+    requests.delete(id);
   };
 }
 

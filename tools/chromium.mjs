@@ -2,7 +2,8 @@ import { execFileSync, spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+/** The first has no window to draw, which takes half a processor in the others. */
+const NAMES = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
 /** The Chromium named in the setting `CHROMIUM_PATH`, or the first on the PATH; undefined when there is none. */
 export function findChromium() {
@@ -19,7 +20,7 @@ export function installChromium() {
   if (isRootOnDebian) {
     const run = (...args) => execFileSync('apt-get', args, { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
     run('update', '-qq');
-    run('install', '-y', '-qq', 'chromium');
+    run('install', '-y', '-qq', 'chromium-headless-shell');
     return;
   }
   const { status } = spawnSync('npx', ['playwright', 'install', 'chromium'], { stdio: 'inherit', shell: process.platform === 'win32' });

@@ -2,11 +2,9 @@ import type {} from 'engine/forScripts';
 import { playByHand } from '../hands';
 import type { Play } from '../play';
 
-/** Buttons and dialogs hear nothing on their way in. */
+/** One after the other. */
 export async function press(game: Play, ...names: readonly (string | RegExp)[]): Promise<void> {
   for (const name of names) {
-    await game.find(name);
-    await game.run(1200);
     await game.tap(name);
     await game.run(300);
   }

@@ -13,16 +13,15 @@ const nearInstallation: Options = { party: ['Ada', 'Ben'], resort: 'tollinWorld'
 const announce = (game: Play, race: number, seconds: number): Promise<void> =>
   game.page.evaluate(([number, left]) => void host.announceRace(number, left), [race, seconds] as const);
 
-/** Dialogs don't hear answers on their way in. */
+/** A dialog that is answered takes its time to leave. */
 async function answer(game: Play, name: string, question: RegExp): Promise<void> {
   await game.find(question);
-  await game.run(1000);
   await game.tap(name);
   await game.run(600);
 }
 
 async function seeTheResult(game: Play): Promise<void> {
-  await game.reach('PostRacePlacement');
+  await game.reach('PostRacePlacement', 120_000);
   await game.run(8000);
   await game.tap('CONTINUE');
   await game.reach('PostRaceReview');

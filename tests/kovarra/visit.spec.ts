@@ -7,8 +7,6 @@ const [CODE] = codes.codes;
 
 /** The game's page goes with it. */
 async function quit(game: Play): Promise<void> {
-  await game.find('QUIT');
-  await game.run(700);
   await game.tap('QUIT');
   await expect.poll(() => game.reports('closeGame')).toHaveLength(1);
 }
@@ -62,7 +60,7 @@ test('a family plays from the first launch to the end of the queue, rides, races
   await press(game, 'CONTINUE');
   await game.reach('PreRace');
   await press(game, 'CONTINUE');
-  await game.reach('DeviceRace');
+  await game.comesBy('DeviceRace');
   await game.reach('PostRacePlacement', 120_000);
   await press(game, 'CONTINUE');
   await game.reach('PostRaceReview');

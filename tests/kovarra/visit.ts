@@ -4,11 +4,9 @@ import type { Play } from '../play';
 
 export const REPAIRS = /^game_relay_(locks|scanner|switches|wrench)$/;
 
-/** One after the other. Buttons and dialogs hear nothing on their way in. */
+/** One after the other. What a press closes takes its time to leave. */
 export async function press(game: Play, ...names: readonly (string | RegExp)[]): Promise<void> {
   for (const name of names) {
-    await game.find(name);
-    await game.run(700);
     await game.tap(name);
     await game.run(900);
   }
