@@ -105,7 +105,9 @@ export class DeviceRaceState extends SpaceBaseState {
     load.image('race-frame', 'assets/race/race-frame.png');
     load.image('circle-design', 'assets/hub/circle_design.png');
     load.image('outer_green_glow', 'assets/race/outer_green_glow.png');
-    for (let ship = 0; ship < RaceController.NUM_SHIPS_PER_RACE; ship++) load.image(`race-trail-${ship}`, `assets/race/ships/trail_${ship}.png`);
+    for (let ship = 0; ship < RaceController.NUM_SHIPS_PER_RACE; ship++) {
+      load.frame(`race-trail-${ship}`, 'assets/race/ships/trails.png', 'assets/race/ships/trails.json', `trail_${ship}`);
+    }
     load.atlas('boost-button', 'assets/race/boost-button.png', 'assets/race/boost-button.json');
     load.sheet('gate', 'assets/race/boostgate.png', 158, 180);
     for (const key of LAUNCH_SOUNDS) SoundUtil.loadSound(load, key, `assets/sound/pipes/${key}`);
