@@ -80,7 +80,7 @@ export class EnergyBall extends Group {
       return;
     }
     game.tweens.stopAllOf(canisterImage.scale);
-    canisterImage.scale.set(1.2 * canisterScale, 1.5 * canisterScale);
+    canisterImage.scale.set(1.2, 1.5);
     game.tweens.to(canisterImage.scale, { x: canisterScale, y: canisterScale }, { duration: CHARGE_MS });
     this.updateSpeed();
   }
