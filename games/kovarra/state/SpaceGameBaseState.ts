@@ -21,6 +21,14 @@ export abstract class SpaceGameBaseState extends SpaceBaseState {
   /** Stops what must not go on while the score is taken. */
   onEndGame(): void {}
 
+  /** What shows, until the screen ends, where it has no picture. */
+  protected paintWall(colour: number): void {
+    const { stage } = this;
+    const { backgroundColor } = stage;
+    stage.backgroundColor = colour;
+    this.shutdownSignal.addOnce(() => (stage.backgroundColor = backgroundColor));
+  }
+
   override async transitionToPreRaceState(): Promise<void> {
     if (!this.canLeaveForRace) return;
     this.endGame(true);

@@ -41,6 +41,7 @@ const SOUNDS: Readonly<Record<string, string>> = {
 const TUTORIAL_LANE_COUNT = 1;
 /** By difficulty. */
 const TARGET_LANE_COUNT = [3, 3, 4];
+const WALL_COLOUR = 0x0d1637;
 const SLIDE = { duration: 750, easing: Easing.Sine.InOut };
 /** Where the tutorial's prompt stands at each end, in shares of the screen; it faces the player there. */
 const PROMPTS = {
@@ -98,6 +99,7 @@ export class EnergyBallState extends PairGameState {
   override async create(): Promise<void> {
     void super.create();
     this.ensurePointers(4);
+    this.paintWall(WALL_COLOUR);
     const { game, shutdownSignal } = this;
     [this.tapZoneLayer, this.gameLayer, this.tapZoneFXLayer] = [0, 1, 2].map(() => this.add.existing(new Group(game, null)));
     for (const isTop of [true, false]) this.buildTapZone(isTop);

@@ -122,7 +122,7 @@ export class PipeState extends PairGameState {
   override async create(): Promise<void> {
     void super.create();
     this.ensurePointers(2);
-    this.stage.backgroundColor = 0x000000;
+    this.paintWall(0x000000);
     this.levelData = this.chooseLevels();
     this.levelsToPlay = this.levelData.length;
     if (this.levelsToPlay === 0) {

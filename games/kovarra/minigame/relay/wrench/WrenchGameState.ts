@@ -75,10 +75,7 @@ export class WrenchGameState extends RelayGameState {
     super.init();
     this.itemsToMove = [];
     this.clueBlinkTimer = undefined;
-    const { stage } = this;
-    const { backgroundColor } = stage;
-    stage.backgroundColor = WALL_COLOUR;
-    this.shutdownSignal.addOnce(() => (stage.backgroundColor = backgroundColor));
+    this.paintWall(WALL_COLOUR);
   }
 
   override preload(): void {
