@@ -229,7 +229,7 @@ export class TavviState extends BalloonPlay {
 
     const addIcon = (key: string, size: number): Sprite => {
       const icon = this.add.existing(new Sprite(game, 0, 0, key));
-      scaleToBounds(icon, width * size, width * size);
+      scaleToBounds(icon, width * size, Math.min(width * size, barHeight * 0.95));
       icon.centerY = barHeight / 2;
       return icon;
     };

@@ -50,7 +50,7 @@ const LEVELS: readonly Unrest[] = [
 export const ERUPTION_LEVEL = 10;
 const ERUPTION_MS = 2000;
 
-const LAND_TOP = 0.708;
+const LAVA_COLOR = 0x8f2a5c;
 
 /** The land around the volcano, which grows more and more restless. */
 export abstract class VolcanoScene extends GameBaseState {
@@ -79,7 +79,6 @@ export abstract class VolcanoScene extends GameBaseState {
     const { game, add } = this;
     const { width, height } = game;
     this.tiledBg = add.existing(new TiledBg(game, width));
-    this.addLand();
     this.balloonInsertingLayer = add.existing(new Group(game));
     const miniVolcanoes = this.addWide('mini-volcanoes', 0.15, 0.59);
     const volcano = (this.mainVolcano = add.existing(new Volcano(game)));
@@ -93,8 +92,14 @@ export abstract class VolcanoScene extends GameBaseState {
     medium.top = height * 0.76;
     this.miniDinos = [...dinosBehind, add.existing(new MiniDino(game, width * 0.08, height * 0.91))];
     const foreground = this.addWide('ground-1', 0.165, 0.874);
+    const lavaBed = add.existing(new Graphics(game));
     const large = this.addLavaFlow(1, 0.165, 0.02);
     large.bottom = height;
+    // Shows between the waves, and below the screen's edge in the eruption's shock.
+    lavaBed.beginFill(LAVA_COLOR);
+    lavaBed.rect(large.left + large.width * 0.28, medium.bottom - 6, large.width * 0.44, height * 0.05);
+    lavaBed.rect(0, height, width, height * 0.05);
+    lavaBed.endFill();
     this.lavaFlows = [large, medium, small];
 
     this.puffLayer = add.existing(new Group(game));
@@ -190,27 +195,14 @@ export abstract class VolcanoScene extends GameBaseState {
     ]);
   }
 
-  /** Goes on where the hills end on broad screens, and below the lava, where the eruption's shock shows it. */
-  private addLand(): void {
-    const { width, height } = this.game;
-    const land = this.add.existing(new Graphics(this.game));
-    for (const [color, top, bottom] of [[0x4cb26a, LAND_TOP, 1], [0x6e1f57, 1, 1.05]]) {
-      land.beginFill(color);
-      land.rect(0, height * top, width, height * (bottom - top));
-    }
-    land.beginFill(0x2a1238);
-    land.rect(0, height * LAND_TOP - 4, width, 8);
-    land.endFill();
-  }
-
-  /** As wide as the screen, if that height allows it. */
+  /** As wide as the screen; where that height doesn't allow it, it is stretched. */
   private addWide(key: string, maxHeight: number, top: number, layer?: Group): Sprite {
     const { width, height } = this.game;
     const picture = new Sprite(this.game, 0, 0, key);
     if (layer) layer.add(picture);
     else this.add.existing(picture);
     scaleToBounds(picture, width, height * maxHeight);
-    picture.centerX = width / 2;
+    picture.width = width;
     picture.top = height * top;
     return picture;
   }
