@@ -29,11 +29,11 @@ import { BrackwellConfig } from 'games/brackwell_mania/model/BrackwellConfig';
 import { GameBaseState } from 'games/brackwell_mania/state/GameBaseState';
 import { StateNames } from 'games/brackwell_mania/StateNames';
 
-/** In the order in which they come. Places are in shares of the screen, the arrow's angle in degrees. */
+/** In the order in which they come. Places are in shares of the screen, the arrow's angle in degrees. The hat's is below bar and FINISH. */
 const BUTTONS = [
   [OutfitPart.ARMS, 'button-arms', 0.7, 0.44, 140],
   [OutfitPart.FACE, 'button-face', 0.68, 0.2, 130],
-  [OutfitPart.HAT, 'button-hat', 0.38, 0.15, 85],
+  [OutfitPart.HAT, 'button-hat', 0.38, 0.17, 85],
   [OutfitPart.PROP, 'button-prop', 0.07, 0.25, 45],
   [OutfitPart.BODY, 'button-body', 0.02, 0.45, 20],
   [OutfitPart.WAIST, 'button-waist', 0.05, 0.72, 300],
@@ -211,7 +211,7 @@ export class DressUpState extends GameBaseState {
     topBar.fontSize = 65;
     this.write(bottomBar, phrases.text('dress_up.instructions_2'));
     const diagram = this.addCentred('tutorial-diagram', 0.5);
-    scaleToBounds(diagram, width * 0.95, height * 0.5);
+    scaleToBounds(diagram, width * 0.95, height * 0.29);
     diagram.alpha = 0;
     await Promise.all([
       whileOpen(this, this.curtain.show()),
@@ -302,6 +302,7 @@ export class DressUpState extends GameBaseState {
     this.assemblyUI = add.existing(new Group(game));
     this.partButtons = BUTTONS.map(([part, key, x, y, arrowAngle]) => {
       const button = this.assemblyUI.add(new AssemblyButton(game, key, part, x * width, y * height, arrowAngle));
+      button.bottom = Math.min(button.bottom, height * 0.995);
       button.assemblySignal.add(() => this.changeClothing(part));
       button.toggleAnswerSignal.add(() => this.toggleAnswer());
       button.visible = false;
@@ -349,7 +350,8 @@ export class DressUpState extends GameBaseState {
     const phrases = LocalizationManager.Instance;
     this.curtain = add.existing(new Curtain(game));
     this.picture = this.addCentred('infographic', 0.5);
-    scaleToBounds(this.picture, width * 0.8, height * 0.5);
+    // Higher, as squarer screens would have it, the bars cut it off.
+    scaleToBounds(this.picture, width * 0.8, height * 0.345);
     this.topBar = add.existing(new MessageBar(game, this.addressed('dress_up.instructions_controller'), BAR_POINTS));
     this.topBar.centerY = height * 0.25;
     this.bottomBar = add.existing(new MessageBar(game, phrases.text('dress_up.instructions_everyone_else'), BAR_POINTS));
