@@ -3,6 +3,7 @@ import { LocalizationManager } from 'corvail-common/localization/LocalizationMan
 import type { ReportData } from 'corvail-common/orbly/AnalyticsManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { HighscorePanel } from 'games/kovarra/component/hub/HighscorePanel';
 import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
 import { Game } from 'games/kovarra/Game';
@@ -64,8 +65,9 @@ export class NarrativeBriefingState extends NarrativeState {
       this.highscorePanelOrigScale = this.takeScale(panel);
     }
     this.narrativeText = this.add.existing(new TypewriterText(game, 0, 0, this.getContentTextTag(), {
-      fontFamily: Game.DEFAULT_FONT, fontSize: Game.FONT_SIZE_MEDIUM, fill: Game.FONT_COLOUR_BLUE, align: 'center', wrapWidth: width * 0.9,
+      fontFamily: Game.DEFAULT_FONT, fontSize: Game.FONT_SIZE_MEDIUM, fill: Game.FONT_COLOUR_BLUE, align: 'center',
     }));
+    TextUtil.evenOutLines(this.narrativeText, width * 0.9);
     this.narrativeText.centerX = width / 2;
     this.narrativeText.centerY = (this.spinCircle!.bottom + bottom) / 2;
     this.narrativeText.visible = false;

@@ -25,8 +25,9 @@ export class CodeReminderDialog extends BasicSpaceDialog {
     const photo = new Sprite(game, 0, 0, 'code-example');
     scaleToSingleBound(photo, width * 0.7);
     const text = new Text(game, 0, 0, phrases.text('code_redeem.reminder'), {
-      ...style, fontSize: Game.FONT_SIZE_MEDIUM, strokeThickness: Game.DEFAULT_STROKE_THICKNESS, wrapWidth: width * 0.7,
+      ...style, fontSize: Game.FONT_SIZE_MEDIUM, strokeThickness: Game.DEFAULT_STROKE_THICKNESS,
     });
+    TextUtil.evenOutLines(text, width * 0.7);
     this.button = new TextButton(game, phrases.text('buttons.ok'), undefined, shutdownSignal);
     scaleToSingleBound(this.button, width * 0.8);
     let top = 0;

@@ -1,5 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
@@ -37,9 +38,11 @@ export abstract class KeycodePage extends BasicSpaceDialog {
     const title = this.content.add(this.makeText(LocalizationManager.Instance.text(titleKey)));
     title.anchor.set(0.5);
     title.y = beams.centerY;
-    this.addBelow(this.makeText(LocalizationManager.Instance.text(textKey), {
-      fill: Game.FONT_COLOUR_BLUE, fontSize: Game.FONT_SIZE_MEDIUM, strokeThickness: width * 0.015, wrapWidth: width * 0.8,
-    }), gap);
+    const text = this.makeText(LocalizationManager.Instance.text(textKey), {
+      fill: Game.FONT_COLOUR_BLUE, fontSize: Game.FONT_SIZE_MEDIUM, strokeThickness: width * 0.015,
+    });
+    TextUtil.evenOutLines(text, width * 0.8);
+    this.addBelow(text, gap);
   }
 
   /** Large and white, unless the style says otherwise. */

@@ -1,6 +1,7 @@
 import { bringIn, takeAway } from 'corvail-common/component/dialog/panel';
 import { JoinMethod, ThreePieceImage } from 'corvail-common/component/ThreePieceImage';
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
@@ -50,9 +51,9 @@ export class BasicSpaceDialog extends Group {
         ...Game.DEFAULT_FONT_STYLE,
         fontSize: Game.FONT_SIZE_MEDIUM,
         strokeThickness: Game.DEFAULT_STROKE_THICKNESS,
-        wrapWidth: this.backplate.width * 0.8,
         align: 'center',
       }));
+      TextUtil.evenOutLines(this.dialogText, this.backplate.width * 0.8);
       this.dialogText.fixedSize = !customScale;
       if (extra) {
         this.content.add(extra);
@@ -92,7 +93,7 @@ export class BasicSpaceDialog extends Group {
   }
 
   setTextWidth(width: number): void {
-    if (this.dialogText) this.dialogText.wrapWidth = width;
+    if (this.dialogText) TextUtil.evenOutLines(this.dialogText, width);
     this.resizeBackground();
   }
 

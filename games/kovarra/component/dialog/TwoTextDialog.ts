@@ -1,4 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Text, type TextStyle } from 'engine/display/Text';
 import { EngineSignal } from 'engine/EngineSignal';
 import type { Game as EngineGame } from 'engine/Game';
@@ -29,9 +30,9 @@ export class TwoTextDialog extends BasicSpaceDialog {
       const line = this.content.add(new Text(game, 0, top, text, {
         ...Game.DEFAULT_FONT_STYLE,
         strokeThickness: Game.FONT_STROKE_SMALL,
-        wrapWidth: game.width * 0.8,
         ...style,
       }));
+      TextUtil.evenOutLines(line, game.width * 0.8);
       line.anchor.set(0.5, 0);
       line.fixedSize = true;
       top = line.bottom + padding;
