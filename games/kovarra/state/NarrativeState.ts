@@ -98,7 +98,9 @@ export abstract class NarrativeState extends SpaceBaseState {
     button.x = width / 2;
     button.y = height * 0.85;
 
-    const circle = (this.spinCircle = this.addHidden('circle-design', width * 0.65, width * 0.65));
+    // On low screens it leaves the results their place.
+    const size = Math.min(width * 0.65, height * 0.6 - width * 0.33);
+    const circle = (this.spinCircle = this.addHidden('circle-design', size, size));
     const beam = this.addHidden('lightbeam', width, height * 0.05);
     const title = this.addTitle(this.getTitle(), Game.DEFAULT_FONT_COLOUR);
     title.left = width;
