@@ -16,14 +16,15 @@ export class RewardWindow extends Group {
     scaleToBounds(background, game.width * 0.8, maxHeight);
     const { width, height } = background;
 
-    const header = this.add(new Text(game, 0, height * 0.075, LocalizationManager.Instance.text('mission.reward'), {
+    // At least below the rim.
+    const header = this.add(new Text(game, 0, Math.max(height * 0.075, Game.FONT_SIZE_SMALL * 0.75), LocalizationManager.Instance.text('mission.reward'), {
       fontFamily: Game.DEFAULT_FONT, fontSize: Game.FONT_SIZE_SMALL, fill: '#1992C9',
     }));
     header.anchor.set(0.5);
     TextUtil.scaleDownSingleLineTextToWidth(header, width * 0.9);
 
-    // On tall screens the lines would otherwise run into each other.
-    const lineSpacing = -Math.min(game.height * 0.02, Game.FONT_SIZE_MEDIUM * 0.2);
+    // Closer, the outline of the second line would cut off the first one's descenders.
+    const lineSpacing = -Math.min(game.height * 0.02, Game.FONT_SIZE_MEDIUM * 0.1);
     const text = this.add(new Text(game, -width * 0.2, height * 0.475, reward, {
       ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_MEDIUM, wrapWidth: width * 0.45, align: 'center', lineSpacing,
     }));
