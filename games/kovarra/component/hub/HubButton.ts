@@ -83,6 +83,7 @@ export class HubButton extends Group {
       ...Game.DEFAULT_FONT_STYLE, fill: Game.FONT_COLOUR_BLUE, strokeThickness: 0, fontSize: Game.FONT_SIZE_MEDIUM,
     })));
     count.anchor.set(1);
+    TextUtil.scaleDownSingleLineTextToWidth(count, badge.width * 0.7);
     count.centerX = badge.centerX;
     count.centerY = badge.centerY;
     badge.visible = count.visible = false;
