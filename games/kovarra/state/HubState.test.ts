@@ -202,7 +202,8 @@ describe('leaving', () => {
   });
 
   it('warns of the stairs in the first queue of the second resort, before what is played walking', async () => {
-    for (const [queueType, gameName, warns] of [[0, 'game_pipes', true], [0, 'game_memory', false], [1, 'game_pipes', false]] as const) {
+    const walking = ['game_pipes', 'game_docking', 'game_asteroids', 'game_energy_balls'].map((gameName) => [0, gameName, true] as const);
+    for (const [queueType, gameName, warns] of [...walking, [0, 'game_memory', false], [0, 'game_relay', false], [1, 'game_pipes', false]] as const) {
       const { game } = await visit({ ...SEEN, _queueType: queueType, _gameOrder: [gameName] }, { resort: 'tollinWorld' });
       await game.run(2000);
       // Whoever has chosen can't choose otherwise while the rocket leaves.
@@ -236,6 +237,21 @@ describe('missions', () => {
     expect(lastSave(party)).toMatchObject({ _isSpaceRaceUnlocked: true, _shipPendingBaseParts: 1 });
     await game.run(2000);
     expect(onScreen(game, 'UPGRADE')).toBeDefined();
+  });
+
+  it('are paid once, later, when a race takes the party away from the celebration', async () => {
+    const { game, controller } = await visit({ ...SEEN, _missionProgressData: [mission(0, 0, 2), mission(1, 0, 0)] }, { height });
+    await game.run(4500);
+    expect(onScreen(game, 'COMPLETE')).toBeDefined();
+    controller.raceController.transitionToRaceSignal.dispatch();
+    await reach(game, 'PreRace');
+    expect(controller.state.shipPendingBaseParts).toBe(0);
+    controller.addPendingShipParts(1);
+    game.state.start('Hub');
+    await reach(game, 'Hub');
+    await game.run(4500);
+    await tapOn(game, 'CONTINUE', 2000);
+    expect([controller.state.shipPendingBaseParts, controller.missionManager.getActiveMissions().map(({ id }) => id)]).toEqual([2, [1, 2]]);
   });
 
   it('open and close as often as the party likes', async () => {
