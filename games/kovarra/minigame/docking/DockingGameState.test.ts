@@ -84,14 +84,20 @@ it('who plays alone docks all five shapes, and has a best time', async () => {
 });
 
 it('the next pair plays on through the shapes, on a ship without boosters', async () => {
-  const docking = await open(['Ada', 'Bo', 'Cleo']);
-  const { state } = docking;
+  const party = ['Ada', 'Bo', 'Cleo'];
+  const docking = await open(party);
+  const { host, state } = docking;
+  const names = (): string[] => [state['topDialog'], state['bottomDialog']].map((dialog) => dialog['nameText'].text);
+  expect(names()).toEqual(state.playersSession[0].map((player) => party[player]));
   await begin(docking);
   for (let done = 0; done < 3; done++) await dock(docking);
   expect([state.currentRound, state.isGamePlaying, state['completedThrusters'].children.length]).toEqual([1, false, 3]);
+  expect(names()).toEqual(state.playersSession[1].map((player) => party[player]));
   await begin(docking);
   expect([state.target, state.isGamePlaying, state['completedThrusters'].children.length]).toEqual([state.targets[4], true, 0]);
   expect(state.roundTimes.map((time) => time > 0)).toEqual([true, true, false]);
+  const pair = ['passandplay', 'instructions', 'minigame'];
+  expect(host.analyticsStateLog.mock.calls.map(([path]) => String(path).split('/').at(-1))).toEqual([...pair, ...pair]);
 });
 
 it('a booster comes while the port is held, and draws back as fast when it is not', async () => {
@@ -99,6 +105,7 @@ it('a booster comes while the port is held, and draws back as fast when it is no
   const { game, state, loops } = docking;
   await begin(docking);
   const side = state['reticleBody'].width / 2 + 60;
+  const play = vi.spyOn(game.sound, 'play');
   aim(docking, side - 0.01);
   await game.run(2000);
   expect(loops()).toEqual(['docking-hold-progress', 'docking-movement-loop']);
@@ -111,6 +118,7 @@ it('a booster comes while the port is held, and draws back as fast when it is no
   expect(state.numSuccessfulDocksMade).toBe(0);
   await game.run(100);
   expect([state.numSuccessfulDocksMade, state.isSeekingTarget, loops()]).toEqual([1, false, []]);
+  expect(play.mock.calls.map(([key]) => key.replace('docking-hold-', ''))).toEqual(['start', 'fail', 'start', 'success']);
 });
 
 it('the time limit ends the game in silence, without a best time', async () => {

@@ -353,6 +353,8 @@ export class DockingGameState extends PairGameState {
 
     this.topDialog = add.existing(new DockingHalfDialog(game, true, shutdownSignal));
     this.bottomDialog = add.existing(new DockingHalfDialog(game, false, shutdownSignal));
+    // They are read while the screen still fades in.
+    [this.topDialog.playerName, this.bottomDialog.playerName] = this.getCurrentPlayersNames();
   }
 
   private introducePair(): Promise<void> {

@@ -118,7 +118,9 @@ it('takes a tap before there is a round for a miss', async () => {
 it('is won in time by two, round after round', async () => {
   const opened = await open(after(2));
   const { game, state, host } = opened;
+  const names = (): string[] => [state.bottomDialog, state.topDialog].map((dialog) => dialog['nameText'].text);
   for (let round = 0; round < 2; round++) {
+    expect(names()).toEqual(state.playersSession[round].map((player) => [['Ada', 'Bo'], ['ADA', 'BO']][round][player]));
     const channels = await begin(opened);
     expect(channels).toHaveLength(4);
     await fill(opened, channels);
@@ -129,6 +131,8 @@ it('is won in time by two, round after round', async () => {
   const { highScore } = GameController.Instance.state.getMinigameScore('game_energy_balls');
   expect(highScore).toBeCloseTo(state.roundTimes.reduce((sum, ms) => sum + ms, 0) / 1000);
   expect(host.grantAchievementToPlayers.mock.calls.flat().join()).toContain('kovarraEngineer');
+  const pair = ['passandplay', 'instructions', 'minigame'];
+  expect(host.analyticsStateLog.mock.calls.map(([path]) => String(path).split('/').at(-1))).toEqual([...pair, ...pair, 'score']);
 });
 
 it.each([

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { tap } from 'engine/testingInput';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { GameController } from 'games/kovarra/logic/GameController';
@@ -22,9 +22,10 @@ async function openGame(party = ['Ada', 'Bo']): Promise<Play> {
   return { ...launched, screen, press: (id) => tap(game, find(screen.gameplayGroup, id)!) };
 }
 
-async function passIntro({ game }: Play): Promise<void> {
+async function passIntro({ game, screen }: Play): Promise<void> {
   for (let page = 1; page <= 3; page++) {
     await game.run(1200);
+    if (page === 3) expect(onScreen(game, /you will not memorize/) !== undefined).toBe(screen.logic.playersArray.length > 2);
     await tapOn(game, 'NEXT', 900);
   }
 }
@@ -38,12 +39,17 @@ async function startRound({ game }: Play, dialogs = 2): Promise<void> {
   await game.run(50);
 }
 
+/** An operation that nobody asked for. */
+const mistake = (screen: MemoryGameState): MemoryInputButton =>
+  (taskOf(screen) === MemoryInputButton.AIRLOCK ? MemoryInputButton.VENT_ARM : MemoryInputButton.AIRLOCK);
+
 const taskOf = ({ logic }: MemoryGameState): MemoryInputButton => logic.instructionsInPlay[logic.playerActions.length].answer;
 
 it('plays two rounds, with the clock running only while the commander works', async () => {
   const play = await openGame();
   const { game, screen, press } = play;
   await passIntro(play);
+  const sound = vi.spyOn(game.sound, 'play');
   await game.run(3000);
   expect(screen.timeLeftCountdown.text).toBe('00:00');
   await startRound(play);
@@ -55,11 +61,12 @@ it('plays two rounds, with the clock running only while the commander works', as
   await game.run(200);
   expect([screen.logic.score, screen.instructionPanel.correctDisplayGroup.visible]).toEqual([1, true]);
   await game.run(1500);
-  const wrong = taskOf(screen) === MemoryInputButton.AIRLOCK ? MemoryInputButton.VENT_ARM : MemoryInputButton.AIRLOCK;
-  press(wrong);
+  sound.mockClear();
+  press(mistake(screen));
   await game.run(850);
-  expect(onScreen(game, 'The task was:')).toBeDefined();
+  expect([onScreen(game, 'The task was:'), onScreen(game, screen.logic.operations.get(taskOf(screen))!)]).not.toContain(undefined);
   await game.run(2850);
+  expect(sound.mock.calls.slice(1).map(([key]) => key)).toEqual(['memory-incorrect', 'flash-correct-answer', 'memory-task-given']);
   const [, sentence] = screen.instructionPanel.instructionDisplayGroup.children as unknown as { text: string }[];
   expect(sentence.text).toBe(`Perform ${screen.logic.instructionsInPlay[1].playerName}'s FIRST Task`);
   press(taskOf(screen));
@@ -91,9 +98,11 @@ it('ends when the time is up, also in the middle of an answer, and posts the sco
   press(taskOf(screen));
   await game.run(1500);
   screen.logic.timeRemainingS = 3;
-  press(taskOf(screen) === MemoryInputButton.AIRLOCK ? MemoryInputButton.VENT_ARM : MemoryInputButton.AIRLOCK);
+  screen.logic.round = 5;
+  press(mistake(screen));
   await game.run(3000);
-  expect([screen.logic.gameOver, screen.logic.round, GameController.Instance.state.getMinigamePlays('game_memory')]).toEqual([true, 1, 1]);
+  expect([screen.logic.gameOver, screen.logic.round, GameController.Instance.state.getMinigamePlays('game_memory')]).toEqual([true, 5, 1]);
+  expect(host.grantAchievementToPlayers.mock.calls.join()).toContain('kovarraCommander');
   expect(onScreen(game, /^Great job cadets! You correctly sequenced 1/)).toBeDefined();
   press(MemoryInputButton.AIRLOCK);
   await game.run(500);
