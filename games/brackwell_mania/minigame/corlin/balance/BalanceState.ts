@@ -208,8 +208,8 @@ export class BalanceState extends GameBaseState {
     await whileOpen(this, this.turnScreens.instruct());
   }
 
-  onMotionChanged(result: DeviceMotionResult): void {
-    const { roll } = result.attitude;
+  onMotionChanged({ attitude }: DeviceMotionResult): void {
+    const roll = Number(attitude?.roll);
     if (Number.isFinite(roll)) this.angleInDegrees = (roll * 180) / Math.PI;
   }
 

@@ -76,6 +76,10 @@ it('a party with a steady hand loses nothing, and hands all on in the order reve
   await hold(TURN_MS, (wobble) => wobble);
   expect(await readOn()).toEqual(["Wow, you didn't drop any of your targets!", order.reverse(), 30]);
   expect(party.granted()).toContain('brackwellSteadyAsARock');
+  expect(party.reports()).toEqual([
+    'minigame/microgame', 'minigame/microgame/instructions', 'Mirthbox:Mini:Corlin', 'PlayMicroGame', 'Mirthbox:Micro:CorlinBalance',
+    'minigame/microgame/score',
+  ]);
 });
 
 it('targets drop for as long as the pile leans too far, also while the phone is handed on', async () => {

@@ -1,3 +1,4 @@
+import { playThrough } from 'corvail-common/state/sequence';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import type { Group } from 'engine/display/Group';
@@ -108,7 +109,7 @@ export abstract class LassoStackState extends GameBaseState {
   /** Closes the gap a moment later, and doesn't wait for it. */
   async dropStackBranched(): Promise<void> {
     await PromiseUtil.time(this.game, this.config.pullDurationMs * 0.3, this.shutdownSignal);
-    void this.dropStack();
+    playThrough(this.dropStack());
   }
 
   /** Brings every item down onto the one below it. */

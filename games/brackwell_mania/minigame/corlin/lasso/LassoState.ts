@@ -294,8 +294,9 @@ export class LassoState extends LassoStackState {
     this.currentlySelectedItem = item;
   }
 
-  onMotionChanged(result: DeviceMotionResult): void {
-    const { x, y, z } = result.userAcceleration;
+  onMotionChanged({ userAcceleration }: DeviceMotionResult): void {
+    if (!userAcceleration) return;
+    const { x, y, z } = userAcceleration;
     const { pullThreshold, throwThreshold } = this.config;
     if (this.inputState === PlayerInput.CAN_PULL) {
       if (y > pullThreshold || x > pullThreshold) playThrough(this.pull());
@@ -326,10 +327,10 @@ export class LassoState extends LassoStackState {
     this.prompt.show(animationName);
   }
 
-  hidePrompt(): void {
+  hidePrompt(fadeMs?: number): void {
     if (!this.promptShowing) return;
     this.promptShowing = false;
-    this.prompt.hide();
+    this.prompt.hide(fadeMs);
   }
 
   /** The turn has taken too long: the part ends, for everybody. */
@@ -337,8 +338,9 @@ export class LassoState extends LassoStackState {
     this.inputState = PlayerInput.LOCKED;
     this.stopListening();
     this.lassoYPosTween?.stop();
-    this.hidePrompt();
+    this.hidePrompt(200);
     this.hideMessage(true);
+    this.hideMessage(false);
     const dialog = this.add.existing(new BasicDialog(this.game, Character.CORLIN));
     dialog.centerY = this.game.height / 2;
     await whileOpen(this, sayLine(dialog, LocalizationManager.Instance.text('time_up.main'), this.shutdownSignal));

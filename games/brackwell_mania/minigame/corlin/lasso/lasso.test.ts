@@ -85,6 +85,8 @@ it('each player throws four times by touch, and the load goes on with the order 
   }
   const start = vi.spyOn(BalanceState, 'startCorlinBalance');
   await readOn();
+  const turn = ['minigame/microgame/passandplay', 'Mirthbox:Mini:Corlin', 'PlayMicroGame'];
+  expect(party.reports()).toEqual(['minigame/microgame', ...turn, 'Mirthbox:Micro:CorlinLasso', ...turn, 'minigame/microgame/score']);
   expect(start.mock.calls.map(([, players, score]) => [players, score])).toEqual([[order.reverse(), expected]]);
   expect(party.controller.state.getMinigameSaveData(LASSO).numPlays).toBe(1);
 });
