@@ -19,6 +19,7 @@ import { sayLine } from 'games/brackwell_mania/component/sayLine';
 import { Snatch } from 'games/brackwell_mania/component/Snatch';
 import { TurnScreens } from 'games/brackwell_mania/component/TurnScreens';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
+import { fadeTrainSound, startTrainSound } from 'games/brackwell_mania/minigame/corlin/component/trainScenery';
 import { Counter } from 'games/brackwell_mania/minigame/corlin/throw/Counter';
 import { Location } from 'games/brackwell_mania/minigame/corlin/throw/Location';
 import { ThrowConfig } from 'games/brackwell_mania/minigame/corlin/throw/ThrowConfig';
@@ -79,7 +80,7 @@ export class ThrowState extends ThrowScene {
   private curtain!: Curtain;
   private turnScreens!: TurnScreens;
   private resultsDialog!: CharacterDialog;
-  private trainLoop?: Sound;
+  private trainSound!: Sound;
 
   static startCorlinThrow(game: EngineGame, players: PartyPlayer[], score: number): void {
     ThrowState.players = players;
@@ -113,8 +114,7 @@ export class ThrowState extends ThrowScene {
     this.trackGameState(null, ThrowState.TRACKING_MICRO_NAME);
     this.createScenery();
     this.createPieces();
-    this.trainLoop = this.sound.make('corlin-train-loop', { loop: true, volume: 0 }).play();
-    this.tweens.to(this.trainLoop, { volume: 1 }, { duration: 500 });
+    this.trainSound = startTrainSound(this);
     await this.dismissOverlay();
     if (this.isShutdown) return;
     playThrough(BrackwellConfig.Instance.skipGames ? this.onGameOver(SKIPPED_SCORE) : this.startNewRound(true));
@@ -129,7 +129,6 @@ export class ThrowState extends ThrowScene {
 
   override shutdown(): void {
     this.staticTarget = this.spinningTarget = this.targetShadow = undefined;
-    this.trainLoop?.destroy();
     throwFiles.forget(this.cache);
     super.shutdown();
   }
@@ -306,7 +305,7 @@ export class ThrowState extends ThrowScene {
   }
 
   override async transitionTo(key: string = StateNames.RESULTS): Promise<void> {
-    if (this.trainLoop) this.tweens.to(this.trainLoop, { volume: 0 }, { duration: 500 });
+    fadeTrainSound(this, this.trainSound);
     await super.transitionTo(key);
   }
 
@@ -392,6 +391,7 @@ export class ThrowState extends ThrowScene {
     this.curtain = add.existing(new Curtain(game, true));
     const picture = new Sprite(game, width / 2, height * 0.425, 'instruction-graphic-corlin-throw');
     picture.anchor.set(0.5);
+    scaleToBounds(picture, width * 0.8, height * 0.225);
     this.turnScreens = add.existing(new TurnScreens(
       game, this.curtain, phrases.text('target_toss.instructions_intro_swipe'), phrases.text('target_toss.instructions_intro_aim'), picture,
     ));
