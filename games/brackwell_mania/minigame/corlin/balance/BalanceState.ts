@@ -26,9 +26,9 @@ import { BalanceDifficultyConfig } from 'games/brackwell_mania/minigame/corlin/b
 import { TiltHint } from 'games/brackwell_mania/minigame/corlin/balance/TiltHint';
 import { Train } from 'games/brackwell_mania/minigame/corlin/balance/Train';
 import { WarningBar } from 'games/brackwell_mania/minigame/corlin/balance/WarningBar';
-import { forget, loadPictures, loadSounds, takes, type CorlinPicture } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
+import { balanceFiles, takes } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
 import {
-  addTrainScenery, fadeTrainSound, SCENERY, startTrainSound, TRAIN_LOOP,
+  addTrainScenery, fadeTrainSound, loadTrainSound, startTrainSound,
 } from 'games/brackwell_mania/minigame/corlin/component/trainScenery';
 import { ThrowState } from 'games/brackwell_mania/minigame/corlin/throw/ThrowState';
 import { BrackwellConfig } from 'games/brackwell_mania/model/BrackwellConfig';
@@ -38,11 +38,6 @@ import { StateNames } from 'games/brackwell_mania/StateNames';
 
 export { WarningBar };
 
-const PICTURES: readonly CorlinPicture[] = [
-  ...SCENERY, 'target-1', 'target-2', 'target-10', 'target-dropping-1', 'carriage-0', 'carriage-1', 'carriage-2', 'hands-base',
-  'instruction-graphic-corlin-balance', 'warning-tile', 'balance-prompt',
-];
-const SOUNDS = [...takes('corlin-target-fall'), ...takes('corlin-target-break')];
 const SKY = 0x5f7ca6;
 const PILE = [1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 2, 2, 2, 2, 2, 10, 10];
 /** The share of the way to its aim that all goes in each step. */
@@ -142,10 +137,10 @@ export class BalanceState extends GameBaseState {
 
   override preload(): void {
     super.preload();
-    loadPictures(this.load, [...PICTURES, 'hand']);
-    loadSounds(this.load, [...SOUNDS, TRAIN_LOOP]);
-    loadKit(this.load, ...Curtain.KEYS, ...PASS_KEYS, 'cta-header', 'character-dialog-corlin', 'character-dialog-backplate', 'prompt-arrow',
-      'typewriter_loop', 'snd_ui_click');
+    balanceFiles.load(this.load);
+    loadTrainSound(this.load);
+    this.load.image('hand', 'assets/minigame/corlin/hand.png');
+    loadKit(this.load, ...Curtain.KEYS, ...PASS_KEYS, 'cta-header', 'character-dialog-backplate', 'prompt-arrow', 'typewriter_loop', 'snd_ui_click');
   }
 
   override create(): void {
@@ -184,7 +179,7 @@ export class BalanceState extends GameBaseState {
     BalanceState.score = 0;
     this.stopListening();
     this.items = [];
-    forget(this.cache, [...PICTURES, ...SOUNDS, 'character-dialog-corlin']);
+    balanceFiles.forget(this.cache);
     super.shutdown();
   }
 

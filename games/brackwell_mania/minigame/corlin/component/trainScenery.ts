@@ -1,14 +1,13 @@
 import { shake } from 'corvail-common/extension/Easing';
+import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Sprite } from 'engine/display/Sprite';
 import { TileSprite } from 'engine/display/TileSprite';
+import type { Loader } from 'engine/Loader';
 import type { Sound } from 'engine/Sound';
-import type { CorlinPicture } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
 import type { BrackwellBaseState } from 'games/brackwell_mania/state/BrackwellBaseState';
 
-export const SCENERY: readonly CorlinPicture[] = ['tiling-bg', 'clouds', 'bg-detail', 'track-sheet'];
-export const TRAIN_LOOP = 'corlin-train-loop';
-
+const TRAIN_LOOP = 'corlin-train-loop';
 const SOUND_FADE_MS = 500;
 
 /** The country that a running train goes through, and the rails under it. */
@@ -39,6 +38,11 @@ export function addTrainScenery({ game, add }: BrackwellBaseState): void {
 export function rumble(object: DisplayObject, share = 0.01, duration = 200): void {
   const { tweens, height } = object.game;
   tweens.to(object, { y: object.y - height * share }, { duration, easing: shake(0.1, 0.1), repeat: Infinity });
+}
+
+/** It stays for the next part. */
+export function loadTrainSound(load: Loader): void {
+  SoundUtil.loadSound(load, TRAIN_LOOP, 'assets/sound/corlin/train_loop');
 }
 
 /** Ends with the screen. */

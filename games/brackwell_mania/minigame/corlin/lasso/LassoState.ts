@@ -16,16 +16,16 @@ import { Character } from 'games/brackwell_mania/Character';
 import { BasicDialog } from 'games/brackwell_mania/component/BasicDialog';
 import { CharacterDialog } from 'games/brackwell_mania/component/CharacterDialog';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
-import { loadKit, PASS_KEYS, SNATCH_KEYS } from 'games/brackwell_mania/component/kitFiles';
+import { loadKit, PASS_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import { sayLine } from 'games/brackwell_mania/component/sayLine';
 import { Snatch } from 'games/brackwell_mania/component/Snatch';
 import { TurnScreens } from 'games/brackwell_mania/component/TurnScreens';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import { BalanceState } from 'games/brackwell_mania/minigame/corlin/balance/BalanceState';
-import { forget, loadPictures, loadSounds, takes, type CorlinPicture } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
+import { lassoFiles, takes } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
 import type { Item } from 'games/brackwell_mania/minigame/corlin/component/Item';
 import {
-  addTrainScenery, fadeTrainSound, rumble, SCENERY, startTrainSound, TRAIN_LOOP,
+  addTrainScenery, fadeTrainSound, loadTrainSound, rumble, startTrainSound,
 } from 'games/brackwell_mania/minigame/corlin/component/trainScenery';
 import { Cracker } from 'games/brackwell_mania/minigame/corlin/component/Cracker';
 import { LassoConfig } from 'games/brackwell_mania/minigame/corlin/lasso/LassoConfig';
@@ -41,14 +41,6 @@ export enum PlayerInput { LOCKED, CAN_THROW, CAN_PULL }
 /** Where the lasso stops: the first throw ever, the others of that play, and all later ones, which can fail. */
 export enum TutorialState { FIRST_TUTORIAL, SOFT_TUTORIAL, NO_TUTORIAL }
 
-const PICTURES: readonly CorlinPicture[] = [
-  ...SCENERY, 'carriage-base', 'train-front-grubbet', 'target-0', 'target-1', 'target-2', 'target-10',
-  'target-dropping-1', 'target-dropping-2', 'target-dropping-10', 'lasso-fuse-spark', 'lasso-explosion', 'lasso-tiling-front',
-  'lasso-tiling-back', 'lasso-sheet', 'lasso-prompt', 'tutorial-arrow', 'lasso-icon', 'target-whole-icon', 'instruction-graphic-corlin-lasso',
-];
-const SOUNDS = [
-  ...takes('corlin-throw-lasso'), ...takes('corlin-pull-lasso'), 'corlin-pull-crate', 'corlin-pull-target', 'corlin-cracker-explode',
-];
 const LONGEST_TURN_MS = 120_000;
 const SKIPPED_SCORE = 50;
 const ROPE_SPEED = 2;
@@ -112,10 +104,9 @@ export class LassoState extends LassoStackState {
 
   override preload(): void {
     super.preload();
-    loadPictures(this.load, PICTURES);
-    loadSounds(this.load, [...SOUNDS, TRAIN_LOOP]);
-    loadKit(this.load, ...Curtain.KEYS, ...PASS_KEYS, ...SNATCH_KEYS, 'cta-header', 'character-dialog-corlin', 'character-dialog-backplate',
-      'prompt-arrow', 'typewriter_loop', 'snd_ui_click');
+    lassoFiles.load(this.load);
+    loadTrainSound(this.load);
+    loadKit(this.load, ...Curtain.KEYS, ...PASS_KEYS, 'cta-header', 'character-dialog-backplate', 'prompt-arrow', 'typewriter_loop', 'snd_ui_click');
   }
 
   override create(): void {
@@ -154,7 +145,7 @@ export class LassoState extends LassoStackState {
     this.stopListening();
     this.players = [];
     this.currentlySelectedItem = undefined;
-    forget(this.cache, [...PICTURES, ...SOUNDS, ...SNATCH_KEYS, 'character-dialog-corlin']);
+    lassoFiles.forget(this.cache);
     super.shutdown();
   }
 

@@ -19,12 +19,12 @@ import { sayLine } from 'games/brackwell_mania/component/sayLine';
 import { Snatch } from 'games/brackwell_mania/component/Snatch';
 import { TurnScreens } from 'games/brackwell_mania/component/TurnScreens';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
+import { takes, throwFiles } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
 import { fadeTrainSound, startTrainSound } from 'games/brackwell_mania/minigame/corlin/component/trainScenery';
 import { Counter } from 'games/brackwell_mania/minigame/corlin/throw/Counter';
 import { Location } from 'games/brackwell_mania/minigame/corlin/throw/Location';
 import { ThrowConfig } from 'games/brackwell_mania/minigame/corlin/throw/ThrowConfig';
 import { ThrowDifficultyConfig } from 'games/brackwell_mania/minigame/corlin/throw/ThrowDifficultyConfig';
-import { BREAK_SOUNDS, throwFiles, TOSS_SOUNDS } from 'games/brackwell_mania/minigame/corlin/throw/throwFiles';
 import { ThrowScene } from 'games/brackwell_mania/minigame/corlin/throw/ThrowScene';
 import { Trotto } from 'games/brackwell_mania/minigame/corlin/throw/Trotto';
 import { BrackwellConfig } from 'games/brackwell_mania/model/BrackwellConfig';
@@ -201,7 +201,7 @@ export class ThrowState extends ThrowScene {
       y: Math.max(from.y + (to.y - from.y) * OVERSHOOT, this.horizonLineHeight),
     };
     const size = Math.max(SMALLEST_SIZE, 0.8 - Math.hypot(goal.x - from.x, goal.y - from.y) / game.height);
-    game.sound.play(game.random.pick(TOSS_SOUNDS));
+    game.sound.playRandom(takes('corlin-toss-target'));
     await this.flyTarget(goal, size, isCaught);
 
     if (isCaught) {
@@ -224,7 +224,7 @@ export class ThrowState extends ThrowScene {
 
   /** The target falls to pieces where it has landed. */
   async animateFailedThrow({ x, y }: PointLike, scale: number): Promise<void> {
-    const { tweens, width, height, sound, random } = this.game;
+    const { tweens, width, height, sound } = this.game;
     const half = BREAK_MS / 2;
     const ends = [[this.targetShard1, 0.35, 0.25], [this.targetShard2, 0.15, 0.1]] as const;
     const fades = ends.map(([shard, rise, end]) => {
@@ -239,7 +239,7 @@ export class ThrowState extends ThrowScene {
       ]);
       return PromiseUtil.tween2(tweens.to(shard, { alpha: 0 }, { duration: half, delay: half }));
     });
-    sound.play(random.pick(BREAK_SOUNDS));
+    sound.playRandom(takes('corlin-target-break'));
     await Promise.all(fades);
     if (this.staticTarget && this.isPlaying) this.staticTarget.visible = true;
   }
