@@ -42,7 +42,7 @@ export abstract class ThrowScene extends GameBaseState {
 
     const edge = width * 0.05;
     const sky = this.add.existing(new TileSprite(game, -edge, -edge, width + 2 * edge, height + 2 * edge, 'throw-tiling-bg'));
-    sky.tileScale.set(1, sky.height / sky.tileHeight);
+    sky.tileScale.set(sky.width / sky.tileWidth, sky.height / sky.tileHeight);
     sky.inputEnabled = true;
     const speed = width * 0.1;
     this.addStrip('clouds', 0.42, speed * 0.5).bottom = height * 0.175;
