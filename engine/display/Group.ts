@@ -26,10 +26,10 @@ export class Group extends DisplayObject {
    * Draws its children one after the other within that time, and not all with the next picture: letters and pictures
    * that are new take a while. For what lies behind something else yet.
    */
-  drawInTurn(ms: number): void {
+  drawInTurn(ms: number, delay = 0): void {
     this.children.forEach(({ pixi }, index, { length }) => {
       pixi.renderable = false;
-      this.game.time.once((ms * index) / length, () => (pixi.renderable = pixi.alpha > 0));
+      this.game.time.once(delay + (ms * index) / length, () => (pixi.renderable = pixi.alpha > 0));
     });
   }
 
