@@ -20,6 +20,8 @@ import { StateNames } from 'games/brackwell_mania/StateNames';
 
 const CURTAIN_MS = 500;
 const FOOTER_MS = 350;
+/** Open, it hangs so far outside, in shares of the screen's width: a shaking screen doesn't show it. */
+const ASIDE = 0.03;
 
 /**
  * Closes over a minigame between turns, closed at first. While it is closed it may carry the footer, by which a party
@@ -90,9 +92,9 @@ export class Curtain extends Group {
     const { tweens, width, height } = this.game;
     this.canClickInstallationButton = false;
     const open = { duration: CURTAIN_MS, easing: Easing.Sine.Out };
-    tweens.to(this.curtainLeft, { right: 0 }, open);
+    tweens.to(this.curtainLeft, { right: -width * ASIDE }, open);
     tweens.to(this.footer, { top: height }, { duration: FOOTER_MS, easing: Easing.Sine.Out });
-    await PromiseUtil.tween2(tweens.to(this.curtainRight, { left: width }, open));
+    await PromiseUtil.tween2(tweens.to(this.curtainRight, { left: width * (1 + ASIDE) }, open));
     this.curtainsShowing = false;
   }
 
