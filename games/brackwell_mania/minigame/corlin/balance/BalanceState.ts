@@ -28,7 +28,7 @@ import { Train } from 'games/brackwell_mania/minigame/corlin/balance/Train';
 import { WarningBar } from 'games/brackwell_mania/minigame/corlin/balance/WarningBar';
 import { balanceFiles, takes } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
 import {
-  addTrainScenery, fadeTrainSound, loadTrainSound, startTrainSound,
+  addTrainScenery, drawBehindCurtain, fadeTrainSound, loadTrainSound, startTrainSound,
 } from 'games/brackwell_mania/minigame/corlin/component/trainScenery';
 import { ThrowState } from 'games/brackwell_mania/minigame/corlin/throw/ThrowState';
 import { BrackwellConfig } from 'games/brackwell_mania/model/BrackwellConfig';
@@ -383,6 +383,7 @@ export class BalanceState extends GameBaseState {
     this.touchHint = add.existing(new Sprite(game, 0, height * 0.8, 'hand'));
     this.touchHint.anchor.set(0.5, 0.2);
     this.touchHint.alpha = 0;
+    drawBehindCurtain(this);
     const curtain = add.existing(new Curtain(game, true));
 
     const picture = new Sprite(game, width / 2, height * 0.425, 'instruction-graphic-corlin-balance');

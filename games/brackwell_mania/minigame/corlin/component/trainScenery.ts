@@ -9,12 +9,15 @@ import type { BrackwellBaseState } from 'games/brackwell_mania/state/BrackwellBa
 
 const TRAIN_LOOP = 'corlin-train-loop';
 const SOUND_FADE_MS = 500;
+const BEHIND_CURTAIN_MS = 800;
 
 /** The country that a running train goes through, and the rails under it. */
 export function addTrainScenery({ game, add }: BrackwellBaseState): void {
   const { width, height } = game;
-  const ground = add.existing(new TileSprite(game, 0, 0, width, height, 'tiling-bg'));
-  ground.tileScale.set(width / ground.tileWidth, height / ground.tileHeight);
+  // Explosions shake the screen, and would show what lies beyond its edges.
+  const edge = width * 0.05;
+  const ground = add.existing(new TileSprite(game, -edge, -edge, width + 2 * edge, height + 2 * edge, 'tiling-bg'));
+  ground.tileScale.set(ground.width / ground.tileWidth, ground.height / ground.tileHeight);
 
   const addStrip = (key: string, thickness: number, speed: number): TileSprite => {
     const strip = add.existing(new TileSprite(game, 0, 0, width, thickness, key));
@@ -38,6 +41,14 @@ export function addTrainScenery({ game, add }: BrackwellBaseState): void {
 export function rumble(object: DisplayObject, share = 0.01, duration = 200): void {
   const { tweens, height } = object.game;
   tweens.to(object, { y: object.y - height * share }, { duration, easing: shake(0.1, 0.1), repeat: Infinity });
+}
+
+/**
+ * To be called when all is there that the closed curtain will hide. It is drawn bit by bit, before anybody can open the
+ * curtain: the screen shows itself sooner.
+ */
+export function drawBehindCurtain({ gameGroup, FADE_DURATION_MS }: BrackwellBaseState): void {
+  gameGroup?.drawInTurn(BEHIND_CURTAIN_MS, FADE_DURATION_MS);
 }
 
 /** It stays for the next part. */

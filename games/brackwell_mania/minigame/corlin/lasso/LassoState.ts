@@ -25,7 +25,7 @@ import { BalanceState } from 'games/brackwell_mania/minigame/corlin/balance/Bala
 import { lassoFiles, takes } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
 import type { Item } from 'games/brackwell_mania/minigame/corlin/component/Item';
 import {
-  addTrainScenery, fadeTrainSound, loadTrainSound, rumble, startTrainSound,
+  addTrainScenery, drawBehindCurtain, fadeTrainSound, loadTrainSound, rumble, startTrainSound,
 } from 'games/brackwell_mania/minigame/corlin/component/trainScenery';
 import { Cracker } from 'games/brackwell_mania/minigame/corlin/component/Cracker';
 import { LassoConfig } from 'games/brackwell_mania/minigame/corlin/lasso/LassoConfig';
@@ -401,8 +401,10 @@ export class LassoState extends LassoStackState {
     this.scoreLine = add.existing(new LassoScore(game, this.config.throwsPerPlayer));
     this.resultsDialog = add.existing(new CharacterDialog(game, Character.CORLIN));
     this.resultsDialog.centerY = height * 0.15;
+    drawBehindCurtain(this);
     this.curtain = add.existing(new Curtain(game, true));
-    const picture = new Sprite(game, width / 2, height * 0.45, 'instruction-graphic-corlin-lasso');
+    // Any lower, and READY lies on the text below it.
+    const picture = new Sprite(game, width / 2, height * 0.425, 'instruction-graphic-corlin-lasso');
     picture.anchor.set(0.5);
     scaleToBounds(picture, width * 0.8, height * 0.225);
     this.turnScreens = add.existing(new TurnScreens(game, this.curtain, '', '', picture));

@@ -20,7 +20,7 @@ import { Snatch } from 'games/brackwell_mania/component/Snatch';
 import { TurnScreens } from 'games/brackwell_mania/component/TurnScreens';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import { takes, throwFiles } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
-import { fadeTrainSound, startTrainSound } from 'games/brackwell_mania/minigame/corlin/component/trainScenery';
+import { drawBehindCurtain, fadeTrainSound, startTrainSound } from 'games/brackwell_mania/minigame/corlin/component/trainScenery';
 import { Counter } from 'games/brackwell_mania/minigame/corlin/throw/Counter';
 import { Location } from 'games/brackwell_mania/minigame/corlin/throw/Location';
 import { ThrowConfig } from 'games/brackwell_mania/minigame/corlin/throw/ThrowConfig';
@@ -294,7 +294,8 @@ export class ThrowState extends ThrowScene {
 
   async onGameOver(targetsCaught: number): Promise<void> {
     this.isPlaying = false;
-    if (this.staticTarget) this.staticTarget.inputEnabled = this.staticTarget.visible = false;
+    if (this.staticTarget) this.staticTarget.inputEnabled = false;
+    this.targetLayer.visible = false;
     this.trackMicroEnd(targetsCaught);
     GameController.Instance.postScore(StateNames.GAME_CORLIN_LASSO, ThrowState.score + targetsCaught);
     ThrowState.score = 0;
@@ -388,6 +389,7 @@ export class ThrowState extends ThrowScene {
     this.targetLayer = add.existing(new Group(game));
 
     const phrases = LocalizationManager.Instance;
+    drawBehindCurtain(this);
     this.curtain = add.existing(new Curtain(game, true));
     const picture = new Sprite(game, width / 2, height * 0.425, 'instruction-graphic-corlin-throw');
     picture.anchor.set(0.5);
