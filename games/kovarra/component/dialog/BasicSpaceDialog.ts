@@ -55,6 +55,7 @@ export class BasicSpaceDialog extends Group {
       }));
       TextUtil.evenOutLines(this.dialogText, this.backplate.width * 0.8);
       this.dialogText.fixedSize = !customScale;
+      this.fitLongNames(this.dialogText);
       if (extra) {
         this.content.add(extra);
         extra.centerX = this.dialogText.centerX;
@@ -104,6 +105,11 @@ export class BasicSpaceDialog extends Group {
     else backplate.resize(content.width, game.width * (paddingProportionOverride ?? 0.1));
     content.centerX = backplate.centerX;
     content.centerY = backplate.centerY;
+  }
+
+  /** A long name is a single word, which doesn't wrap. */
+  protected fitLongNames(text: Text): void {
+    TextUtil.scaleDownSingleLineTextToWidth(text, this.backplate.width * 0.9);
   }
 
   private async orShutdown(slide: Promise<void>): Promise<void> {

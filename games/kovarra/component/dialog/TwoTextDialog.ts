@@ -35,6 +35,7 @@ export class TwoTextDialog extends BasicSpaceDialog {
       TextUtil.evenOutLines(line, game.width * 0.8);
       line.anchor.set(0.5, 0);
       line.fixedSize = true;
+      this.fitLongNames(line);
       top = line.bottom + padding;
     };
     if (title) addText(title, { fill: Game.FONT_COLOUR_BLUE, fontSize: size ?? Game.FONT_SIZE_MEDIUM, align: 'center' });

@@ -124,3 +124,10 @@ it('the party starts its stored game again only when it confirms that', async ()
   expect(GameController.Instance.state.numVisits).toBe(visits + 1);
   expect(host.analyticsActionObjectLog.mock.calls.map(([action]) => action)).toEqual(['Exit', 'Exit_Cancel', 'Exit', 'Exit_Confirm']);
 });
+
+it('a long name stays on the plate', () => {
+  const text = 'Pass to Bartholomewchristophersonjames.';
+  for (const { content, backplate } of [
+    new BasicSpaceButtonDialog(game, text, 'NEXT', undefined), new TwoTextDialog(game, undefined, text, 'buttons.next', undefined, 81),
+  ]) expect(content.width).toBeLessThan(backplate.width);
+});
