@@ -1,4 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
 import { ActivityType } from 'games/zaffrins_flight/model/ActivityType';
@@ -66,7 +67,8 @@ export class CharadesCluePage extends Page {
 
   override addText(game: EngineGame, text: string): void {
     const { width, height } = game;
-    this.text = this.add(bookText(game, text, { size: 40, color: Game.TEXT_COLOR_GREEN, wrap: width * 0.85 * frameFit(game), outlined: true, shadowed: true }));
+    this.text = this.add(bookText(game, text, { size: 40, color: Game.TEXT_COLOR_GREEN, outlined: true, shadowed: true }));
+    TextUtil.evenOutLines(this.text, width * 0.85 * frameFit(game));
     this.text.centerX = width / 2;
     this.text.centerY = height * 0.4;
   }

@@ -1,4 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { Game } from 'engine/Game';
 import type { PageDetails } from 'games/zaffrins_flight/model/BookData';
 import { LayoutType } from 'games/zaffrins_flight/model/LayoutType';
@@ -59,7 +60,7 @@ export class OpenQuestionPage extends Page {
 
     const question = this.text;
     if (!question) return;
-    question.wrapWidth = background.width * 0.75;
+    TextUtil.evenOutLines(question, background.width * 0.75);
     question.centerX = width / 2;
     const freeSpace = Math.max(0, background.bottom * 0.8 - headBottom - question.height);
     question.top = headBottom + freeSpace / 2;

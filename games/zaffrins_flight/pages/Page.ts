@@ -129,6 +129,7 @@ export class Page extends Group implements ITurnable {
   addText(game: Game, text: string, textWidthPercent = 0.85, textHeightPercent = 0.3, fontSize = 40): void {
     this.text = this.add(bookText(game, text, { size: fontSize, wrap: game.width * textWidthPercent }));
     TextUtil.scaleDownTextToHeight(this.text, game.height * textHeightPercent);
+    TextUtil.evenOutLines(this.text, game.width * textWidthPercent);
     this.text.centerX = game.width / 2;
     this.text.centerY = game.height * 0.45;
   }

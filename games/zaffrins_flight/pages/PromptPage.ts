@@ -1,3 +1,4 @@
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
@@ -20,7 +21,8 @@ export abstract class PromptPage extends Page {
   /** A question, or what leads to it, in the middle of the page. */
   protected createPromptText(text: string): Text {
     const { game } = this;
-    const prompt = bookText(game, text, { size: 30, wrap: game.width * 0.8, outlined: true });
+    const prompt = bookText(game, text, { size: 30, outlined: true });
+    TextUtil.evenOutLines(prompt, game.width * 0.8);
     prompt.setShadow(Game.TEXT_SHADOW_OFFSET_SMALL_X, Game.TEXT_SHADOW_OFFSET_SMALL_Y, Game.TEXT_SHADOW_SOFT);
     prompt.anchor.set(0.5, 0);
     prompt.x = game.width / 2;

@@ -1,4 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
@@ -23,7 +24,8 @@ export function checkUnanimity(votes: number): void {
 /** Calls for the votes, below the last answer. */
 export function voteInstruction(game: EngineGame, answersBottom: number): Text {
   const phrase = LocalizationManager.Instance.text('instructions.everybody_add_your_vote');
-  const instruction = bookText(game, phrase, { size: 25, color: Game.TEXT_COLOR_RED, wrap: game.width * 0.6 });
+  const instruction = bookText(game, phrase, { size: 25, color: Game.TEXT_COLOR_RED });
+  TextUtil.evenOutLines(instruction, game.width * 0.6);
   instruction.centerX = game.width / 2;
   // On a tablet the answers reach further down than that.
   instruction.top = answersBottom + Math.max(0, game.height * 0.9 - answersBottom) * 0.4;

@@ -1,6 +1,7 @@
 import { bringIn, takeAway } from 'corvail-common/component/dialog/panel';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing } from 'engine/Easing';
 import { EngineSignal } from 'engine/EngineSignal';
 import { Button } from 'engine/display/Button';
@@ -58,7 +59,8 @@ export class ConfirmDialog extends Group {
     bg.height = height * 0.5;
 
     const title = titleText ? this.addTitle(titleText) : null;
-    this.descriptionText = this.addDescription(descriptionText, title ? title.bottom : bg.top + bg.height * 0.2);
+    this.descriptionText = this.addDescription(title ? title.bottom : bg.top + bg.height * 0.2);
+    this.setDescription(descriptionText);
 
     const confirmButton = this.addButton(confirmIsPositive ? 'positive' : 'negative', confirmIsPositive, true);
     confirmButton.right = bg.right + confirmButton.width * OVERHANG;
@@ -101,6 +103,7 @@ export class ConfirmDialog extends Group {
 
   setDescription(description: string): void {
     this.descriptionText.text = description;
+    TextUtil.evenOutLines(this.descriptionText, this.bg.width * 0.8);
   }
 
   override destroy(): void {
@@ -119,8 +122,8 @@ export class ConfirmDialog extends Group {
     return title;
   }
 
-  private addDescription(text: string, top: number): Text {
-    const description = this.bgGroup.add(bookText(this.game, text, { size: 25, wrap: this.bg.width * 0.8, outlined: true }));
+  private addDescription(top: number): Text {
+    const description = this.bgGroup.add(bookText(this.game, '', { size: 25, outlined: true }));
     description.setShadow(Game.TEXT_SHADOW_OFFSET_SMALL_X, Game.TEXT_SHADOW_OFFSET_SMALL_Y, Game.TEXT_SHADOW_SOFT);
     description.anchor.set(0.5, 0);
     description.x = this.bg.centerX;

@@ -41,6 +41,7 @@ export class SprellWayfindConfirmation extends Group {
       TextUtil.scaleDownTextToHeight(text, boxHeight * 0.1);
       // Off the page's printed border.
       TextUtil.scaleDownSingleLineTextToWidth(text, width * 0.9);
+      TextUtil.evenOutLines(text, wrapped.wrap);
     }
     description.top = title.bottom + boxHeight * 0.005;
 

@@ -35,7 +35,7 @@ export class LanternLocationConfirmPage extends LanternBasePage {
     LanternLocationConfirmPage.DESCRIPTION_HEIGHT = height * 0.16;
     this.content = this.add(new Group(game, null));
 
-    this.descriptionText = this.content.add(bookText(game, '', { size: 30, wrap: width * 0.96, outlined: true }));
+    this.descriptionText = this.content.add(bookText(game, '', { size: 30, outlined: true }));
     this.descriptionText.setShadow(Game.TEXT_SHADOW_OFFSET_SMALL_X, Game.TEXT_SHADOW_OFFSET_SMALL_Y, Game.TEXT_SHADOW_SOFT);
     this.descriptionText.anchor.set(0.5, 0);
     this.descriptionText.x = width / 2;
@@ -135,9 +135,13 @@ export class LanternLocationConfirmPage extends LanternBasePage {
   }
 
   private setDescription(key: string): void {
-    this.descriptionText.text = LocalizationManager.Instance.text(key);
-    this.descriptionText.fontSize = Game.FONT_SIZE_MEDIUM;
-    TextUtil.scaleDownTextToHeight(this.descriptionText, LanternLocationConfirmPage.DESCRIPTION_HEIGHT);
+    const { descriptionText, game } = this;
+    const widest = game.width * 0.96;
+    descriptionText.text = LocalizationManager.Instance.text(key);
+    descriptionText.fontSize = Game.FONT_SIZE_MEDIUM;
+    descriptionText.wrapWidth = widest;
+    TextUtil.scaleDownTextToHeight(descriptionText, LanternLocationConfirmPage.DESCRIPTION_HEIGHT);
+    TextUtil.evenOutLines(descriptionText, widest);
   }
 
   /** `place`: how far down the picture behind the buttons it stands. */
