@@ -1,7 +1,7 @@
 import { Park } from 'corvail-common/enum/Park';
 
 /** The keys of a game's config file, which may also be given as a text. One that can't be read has none. */
-export function readConfig(data: unknown): Readonly<Record<string, unknown>> {
+function readConfig(data: unknown): Readonly<Record<string, unknown>> {
   let given = data;
   if (typeof given === 'string') {
     try {
