@@ -22,6 +22,10 @@ describe('the start', () => {
     expect([ZaffrinConfig.Instance.park, GameController.Instance.parkPrefix]).toEqual([park, prefix]);
     const events = host.subscribeToEvent.mock.calls.filter(([event]) => event === OrblyAPI.gameEvents.GAME_EJECT);
     expect(events).toHaveLength(park === Park.TVQ ? 1 : 0);
+    const name = prefix.toUpperCase();
+    expect(FKAnalyticsManager.Instance.baseData).toMatchObject({ 'park.name': name, 'land.name': park === Park.TVQ ? 'QH' : 'EZ' });
+    await GameController.Instance.achievementManager.onMergeReached();
+    expect(host.grantAchievementToPlayers.mock.lastCall?.[0]).toBe(`zaffrinsFlight${name}-zaffrinReadyToFly`);
   });
 
   it.each<[string, Partial<HostBridge>, string[]]>([
