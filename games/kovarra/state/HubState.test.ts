@@ -94,6 +94,21 @@ describe('on arrival', () => {
     if (expected.includes('reminder')) expect(controller.gamePlayCountAtLastCodeReminder).toBe(controller.state.numGamePlays);
   });
 
+  it('offers nothing more once the party is on its way, to a race or to the finale', async () => {
+    const racing = await visit();
+    await racing.game.run(600);
+    racing.controller.raceController.transitionToRaceSignal.dispatch();
+    await reach(racing.game, 'PreRace');
+    expect(states(racing).filter((name) => name === 'hub')).toEqual([]);
+
+    const finishing = await visit();
+    vi.spyOn(finishing.controller, 'shouldShowExitReminder').mockReturnValue(true);
+    await finishing.game.run(2000);
+    for (const answer of ['YES', 'YES']) await tapOn(finishing.game, answer, 1200);
+    await reach(finishing.game, 'Outro');
+    expect(states(finishing).filter((name) => name === 'hub')).toEqual([]);
+  });
+
   it('lets a merged party race once, and then takes it to the finale', async () => {
     const party = await visit({ ...SEEN, _hasMerged: true });
     const { game, controller } = party;

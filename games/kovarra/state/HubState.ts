@@ -106,12 +106,12 @@ export class HubState extends SpaceBaseState {
   /** All that happens until the party may choose. */
   async start(): Promise<void> {
     const controller = GameController.Instance;
-    await whileOpen(this, this.dismissOverlay());
-    await this.doMissions();
-    await this.showShip();
-    if (controller.hasShipPartsToAward) await this.performShipUpgrades();
+    await this.whileStaying(this.dismissOverlay());
+    await this.whileStaying(this.doMissions());
+    await this.whileStaying(this.showShip());
+    if (controller.hasShipPartsToAward) await this.whileStaying(this.performShipUpgrades());
     controller.exitBeaconTriggeredSignal.addOnce(this.showOutroConfirmation, this);
-    await this.askOrRemind();
+    await this.whileStaying(this.askOrRemind());
 
     this.codeButton.events.onReleaseOver.add(() => playThrough(this.onCodeButtonClicked()));
     this.missionButton.events.onReleaseOver.add(() => playThrough(this.onMissionButtonClicked()));
@@ -300,6 +300,12 @@ export class HubState extends SpaceBaseState {
     }
     raceController.scheduleOnDeviceRaceFromLast(0);
     void this.transitionToPreRaceState();
+  }
+
+  /** Rejects, as waits do at the end of the screen, as soon as the party is on its way to another one. */
+  private async whileStaying(step: Promise<void>): Promise<void> {
+    await whileOpen(this, step);
+    if (this.isLeaving) return Promise.reject<void>();
   }
 
   /** At most one at a visit. */

@@ -112,7 +112,12 @@ export class SpaceBaseState extends BaseState {
 
   /** False while the screen is still being built, and once it has asked for another one. */
   get canLeaveForRace(): boolean {
-    return this.doorGroup !== undefined && !this.leave.isForRace && !this.leave.isUnderWay;
+    return this.doorGroup !== undefined && !this.isLeaving;
+  }
+
+  /** The party is on its way to another screen, which may take until the doors are shut. */
+  get isLeaving(): boolean {
+    return this.leave.isForRace || this.leave.isUnderWay;
   }
 
   /** A race has taken the party: the screen starts no minigame any more. */
