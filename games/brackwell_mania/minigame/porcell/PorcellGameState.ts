@@ -68,6 +68,10 @@ export class PorcellGameState extends GameBaseState {
   static readonly ANIMAL_TRANSITION_OUT_DURATION_MS = 250;
   static readonly ANIMAL_TRANSITION_PASS_DURATION_MS = 250;
   static readonly SUCCESS_ANIMATION_DURATION_MS = 500;
+  static readonly STAR_X_DEST_1 = [-0.15, -0.25, -0.25, -0.15];
+  static readonly STAR_X_DEST_2 = [0.1, -0.1, -0.1, 0.1];
+  static readonly STAR_Y_DEST = [0.35, 0.2, -0.2, -0.35];
+  static readonly STAR_ANGLE_DEST = [-90, -90, 90, 90];
 
   config = new PorcellConfig();
   difficultyConfig = new PorcellDifficultyConfig();
@@ -82,6 +86,8 @@ export class PorcellGameState extends GameBaseState {
   activeGuessPromiseResolution?: (answer: PlayerInput) => void;
   playerResponseSignal!: EngineSignal<[PlayerInput]>;
   reorientationSignal!: EngineSignal<[]>;
+  /** The curtain has not been opened yet. */
+  curtainsAlreadyShowing = true;
   hasCompletedFirstAction = false;
   hasCompletedSecondAction = false;
   animalAnchorRight = 0;
@@ -129,6 +135,7 @@ export class PorcellGameState extends GameBaseState {
     this.gameState = GameState.NOT_STARTED;
     this.timeRemainingMs = this.config.gameDuration;
     this.activeGuessPromiseResolution = undefined;
+    this.curtainsAlreadyShowing = true;
     this.numGuessed = 0;
     this.hasCompletedFirstAction = this.hasCompletedSecondAction = false;
     this.isByTilt = MotionUtil.isGyroAvailable;
@@ -172,7 +179,7 @@ export class PorcellGameState extends GameBaseState {
   }
 
   onGyro({ attitude }: DeviceMotionResult): void {
-    const roll = Number(attitude?.roll) - UPRIGHT_ROLL;
+    const roll = fromUpright(Number(attitude?.roll));
     const { downThreshold, upThreshold, resetThreshold } = this.config;
     if (!this.isByTilt) return;
     if (this.gameState === GameState.AWAITING_INPUT) {
@@ -201,6 +208,8 @@ export class PorcellGameState extends GameBaseState {
     const name = this.players[this.currentPlayerIndex][0].name;
     this.isPassing = true;
     this.setBarText(topMessageBar, LocalizationManager.Instance.textWithReplacements('porcell.instructions_pass', { player_name: name }).toUpperCase());
+    // The next player's name stands still for a moment before it makes room.
+    if (!this.curtainsAlreadyShowing) await this.curtain.show();
     this.timeRemainingMs = this.config.gameDuration;
     this.showTime();
     const pictures = [this.holdOnForeheadImage, this.playerWatchingImage, this.arrow];
@@ -236,6 +245,7 @@ export class PorcellGameState extends GameBaseState {
       ]),
       this.curtain.hide(),
     ]);
+    this.curtainsAlreadyShowing = false;
     this.isPassing = false;
   }
 
@@ -331,7 +341,7 @@ export class PorcellGameState extends GameBaseState {
   playSuccess(): Promise<void> {
     const { animal } = this;
     const middle = { x: animal.x - animal.height / 2, y: animal.y };
-    return playBurst(this.successBurst, this.burstScale, this.stars, middle, PorcellGameState.SUCCESS_ANIMATION_DURATION_MS);
+    return playBurst(this.successBurst, this.burstScale, this.stars, PorcellGameState, middle, PorcellGameState.SUCCESS_ANIMATION_DURATION_MS);
   }
 
   async endGame(score: number): Promise<void> {
@@ -563,4 +573,10 @@ export class PorcellGameState extends GameBaseState {
   private async allOf(tweens: readonly Tween[]): Promise<void> {
     await Promise.all(tweens.map((tween) => PromiseUtil.tween2(tween)));
   }
+}
+
+/** How far the phone leans from upright. It counts as leaning down also once it has passed the ground, where the reading jumps. */
+function fromUpright(roll: number): number {
+  const lean = roll - UPRIGHT_ROLL;
+  return lean < -Math.PI ? lean + 2 * Math.PI : lean;
 }

@@ -68,12 +68,16 @@ it('on the forehead: one tilt is one answer, and the next animal waits for a lev
   await lean(-0.8, 10);
   await lean(0, 1700);
   expect([screen.numGuessed, screen.hasCompletedSecondAction]).toEqual([1, true]);
+  // Leaning down past the ground, where the reading jumps.
+  await lean(2 - 2 * Math.PI, 10);
+  await lean(0, 1700);
+  expect(screen.numGuessed).toBe(2);
 
   // The time runs out before the phone is level again.
   screen.timeRemainingMs = 200;
   await lean(0.8, 300);
   await lean(0, 1500);
-  expect([screen.numGuessed, screen.timeText.text, screen.gameState]).toEqual([1, '0', GameState.NOT_STARTED]);
+  expect([screen.numGuessed, screen.timeText.text, screen.gameState]).toEqual([2, '0', GameState.NOT_STARTED]);
 });
 
 it('goes on by buttons when the phone stops telling how it is held', async () => {

@@ -3,13 +3,18 @@ import type { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
 import type { PointLike } from 'engine/geometry';
 
-export const STAR_X_DEST_1 = [-0.15, -0.25, -0.25, -0.15];
-export const STAR_X_DEST_2 = [0.1, -0.1, -0.1, 0.1];
-export const STAR_Y_DEST = [0.35, 0.2, -0.2, -0.35];
-export const STAR_ANGLE_DEST = [-90, -90, 90, 90];
+/** For each star: how far it flies, in shares of the screen, first up and then down again, and how far it turns. */
+export interface StarFlights {
+  STAR_X_DEST_1: readonly number[];
+  STAR_X_DEST_2: readonly number[];
+  STAR_Y_DEST: readonly number[];
+  STAR_ANGLE_DEST: readonly number[];
+}
 
 /** Rays flash up, and stars fly off to the sides. `scale`: the burst's own. */
-export async function playBurst(burst: Sprite, scale: number, stars: readonly Sprite[], { x, y }: PointLike, duration: number): Promise<void> {
+export async function playBurst(
+  burst: Sprite, scale: number, stars: readonly Sprite[], flights: StarFlights, { x, y }: PointLike, duration: number,
+): Promise<void> {
   const { tweens, width, height } = burst.game;
   const flash = (object: Sprite): void => {
     object.x = x;
@@ -19,16 +24,16 @@ export async function playBurst(burst: Sprite, scale: number, stars: readonly Sp
   };
   flash(burst);
   burst.scale.set(scale / 2);
-  const flights = stars.map((star, index) => {
+  const landings = stars.map((star, index) => {
     tweens.stopAllOf(star);
     flash(star);
     star.angle = 0;
     tweens.sequence(star, [
-      { values: { x: x + width * STAR_X_DEST_1[index] }, duration: duration / 2, easing: Easing.Quad.Out },
-      { values: { x: x + width * STAR_X_DEST_2[index] }, duration: duration / 2, easing: Easing.Quad.In },
+      { values: { x: x + width * flights.STAR_X_DEST_1[index] }, duration: duration / 2, easing: Easing.Quad.Out },
+      { values: { x: x + width * flights.STAR_X_DEST_2[index] }, duration: duration / 2, easing: Easing.Quad.In },
     ]);
-    tweens.to(star, { angle: STAR_ANGLE_DEST[index] }, { duration });
-    return tweens.to(star, { y: y + height * STAR_Y_DEST[index] }, { duration });
+    tweens.to(star, { angle: flights.STAR_ANGLE_DEST[index] }, { duration });
+    return tweens.to(star, { y: y + height * flights.STAR_Y_DEST[index] }, { duration });
   });
-  await Promise.all([tweens.to(burst, { scale }, { duration }), ...flights].map((tween) => PromiseUtil.tween2(tween)));
+  await Promise.all([tweens.to(burst, { scale }, { duration }), ...landings].map((tween) => PromiseUtil.tween2(tween)));
 }
