@@ -5,6 +5,7 @@ import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
 import { EngineSignal } from 'engine/EngineSignal';
 import type { Game } from 'engine/Game';
+import type { PointLike } from 'engine/geometry';
 import type { Tween } from 'engine/Tween';
 import { ButtonPressTutorialPrompt } from 'games/brackwell_mania/minigame/hurlwing/ButtonPressTutorialPrompt';
 import type { Direction } from 'games/brackwell_mania/minigame/kommo/DropZoneLocation';
@@ -46,6 +47,7 @@ export class DirectionButton extends Group {
 export class DirectionButtonGroup extends Group {
   readonly walkieTalkieImage: Sprite;
   readonly redButtonGroup: Group;
+  readonly buttonCenter: Readonly<PointLike>;
   readonly directionButton: DirectionButton;
   readonly pressPrompt: ButtonPressTutorialPrompt;
   /** How far it stands beyond the screen's side. */
@@ -60,6 +62,7 @@ export class DirectionButtonGroup extends Group {
     scaleToBounds(body, 0.35 * game.width, 0.4 * game.height);
     body.inputEnabled = true;
     this.walkieTalkieImage = body;
+    this.buttonCenter = { x: 0.4 * body.width, y: 0.558 * body.height };
 
     this.redButtonGroup = this.add(new Group(game));
     const red = this.redButtonGroup.add(new Sprite(game, 0, 0, 'radio-btn'));
@@ -73,7 +76,7 @@ export class DirectionButtonGroup extends Group {
     this.buttonGlow.alpha = 0;
     this.buttonGroupOffset = (this.buttonGlow.width - body.width) / 2;
     this.redButtonGroup.scale.set(body.scale.x);
-    this.restRedButton();
+    Object.assign(this.redButtonGroup, this.buttonCenter);
     // The arrow hears its own presses.
     this.redButtonGroup.events.onChildPress.add(() => this.directionButton.dispatchDirection());
 
@@ -124,11 +127,6 @@ export class DirectionButtonGroup extends Group {
     for (const tween of this.tutorialButtonTweens) tween.stop();
     this.tutorialButtonTweens = [];
     this.buttonGlow.alpha = 0;
-    this.restRedButton();
-  }
-
-  private restRedButton(): void {
-    this.redButtonGroup.x = 0.4 * this.walkieTalkieImage.width;
-    this.redButtonGroup.y = 0.558 * this.walkieTalkieImage.height;
+    Object.assign(this.redButtonGroup, this.buttonCenter);
   }
 }

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import type { LaunchOptions } from 'corvail-common/testing/launch';
 import { tap } from 'engine/testingInput';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
@@ -53,6 +53,10 @@ it('teaches the way to three crates, each until it is caught', async () => {
 
 it('catches what comes down where the soldier stands, and only that', async () => {
   const { game, drop, send, until } = await open({ saved: PLAYED });
+  const sounds = vi.spyOn(game.sound, 'play');
+  await game.run(400);
+  await send('UP', 100);
+  expect(sounds, 'behind the curtain').not.toHaveBeenCalled();
   await until(() => drop.gameStarted);
   const [zone] = [...drop.dropZones.values()].filter(({ active }) => active);
   const others = (['UP', 'DOWN', 'LEFT', 'RIGHT'] as const).filter((direction) => direction !== zone.location);

@@ -33,6 +33,8 @@ const SCORE_MS = 3000;
 const SKIPPED_SCORE = 10;
 const HOW_TO_PLAY_SIZE = 60;
 const TURN_PICTURES_MS = 500;
+/** Half a message bar, as a share of the screen's height. */
+const HALF_BAR = 0.075;
 /** From the middle to the left or right. */
 const WALK_MS = 350;
 /** In shares of the screen. */
@@ -45,6 +47,14 @@ const TUTORIAL: readonly [zone: Direction, presses: readonly Direction[]][] = [[
 export class KommoGameState extends GameBaseState {
   /** The corner of each walkie-talkie. The top player holds the first two, the bottom player the others. */
   static readonly BUTTON_LOCATIONS = [{ x: 0, y: 0 }, { x: 1, y: 0 }, { x: 1, y: 1 }, { x: 0, y: 1 }] as const;
+
+  // Of the pass screens, in shares of the screen's height: the middle of the picture, the upper edge of the top bar, the
+  // lower edge of the bottom bar, and the middles of the buttons.
+  readonly graphicPos = 0.45;
+  readonly topMessageBarPos = 0.15;
+  readonly bottomMessageBarPos = 0.75;
+  readonly topButtonPos = 0.075;
+  readonly bottomButtonPos = 0.825;
 
   config!: KommoConfig;
   difficultyConfig!: KommoDifficultyConfig;
@@ -69,8 +79,10 @@ export class KommoGameState extends GameBaseState {
   /** The latest walk: an earlier one goes no further. */
   private walk = 0;
   private kommo!: KommoSprite;
-  private scoreTexts: Text[] = [];
-  private clocks: KommoGameTimerPanel[] = [];
+  private scoreTextTop!: Text;
+  private scoreTextBottom!: Text;
+  private timerTop!: KommoGameTimerPanel;
+  private timerBottom!: KommoGameTimerPanel;
   private curtain!: Curtain;
   private topEnd!: PlayerEnd;
   private bottomEnd!: PlayerEnd;
@@ -133,6 +145,7 @@ export class KommoGameState extends GameBaseState {
       curtain.ignoresInput = true;
       await Promise.all([this.dismissBothInterstitials(), this.hideInfographic()]);
       await curtain.hide();
+      this.hearWalkieTalkies(true);
       if (!this.hasPlayedTutorial) await this.playTutorial();
       this.trackGameStartTime();
       await this.doTurn();
@@ -220,14 +233,15 @@ export class KommoGameState extends GameBaseState {
   async doTurn(): Promise<void> {
     const { durationOfDropsSMin, durationOfDropsSMax } = this.difficultyConfig;
     this.gameStarted = this.canMove = true;
-    for (const clock of this.clocks) clock.showTimer();
+    for (const clock of [this.timerTop, this.timerBottom]) clock.showTimer();
     while (this.timeRemainingMs > 0) {
       const seconds = this.game.random.integer(durationOfDropsSMin, durationOfDropsSMax);
       void this.getRandomUnoccupiedDropZone()?.initiateDrop(seconds);
       await this.waitForNextDrop();
     }
     this.gameStarted = this.canMove = false;
-    for (const clock of this.clocks) clock.hideTimer();
+    this.hearWalkieTalkies(false);
+    for (const clock of [this.timerTop, this.timerBottom]) clock.hideTimer();
     // A crate that is falling onto him still counts.
     const zone = this.currentKommoLocation && this.dropZones.get(this.currentKommoLocation);
     if (zone?.isFalling) await PromiseUtil.signal(zone.dropCompleteSignal, this.shutdownSignal);
@@ -293,7 +307,7 @@ export class KommoGameState extends GameBaseState {
 
   setTurnScore(score: number): void {
     this.turnScore = score;
-    for (const text of this.scoreTexts) text.text = `x${score}`;
+    this.scoreTextTop.text = this.scoreTextBottom.text = `x${score}`;
   }
 
   /** Each player gets a vertical and a horizontal direction, where the stage asks for it. */
@@ -351,6 +365,11 @@ export class KommoGameState extends GameBaseState {
     this.activeGamePromiseResolution = undefined;
   }
 
+  /** Nobody hears one click that can't be seen or does nothing. */
+  private hearWalkieTalkies(isHeard: boolean): void {
+    for (const radio of this.walkieTalkieButtons) radio.ignoresInput = !isHeard;
+  }
+
   private onDirection(radio: DirectionButtonGroup, direction: Direction): void {
     if (!this.gameStarted || !this.canMove || direction === this.currentKommoLocation) return;
     const destination = this.getDestinationByDirection(direction);
@@ -360,7 +379,7 @@ export class KommoGameState extends GameBaseState {
   }
 
   private showTime(): void {
-    for (const clock of this.clocks) clock.updateTime(this.timeRemainingMs);
+    for (const clock of [this.timerTop, this.timerBottom]) clock.updateTime(this.timeRemainingMs);
   }
 
   private buildField(): void {
@@ -389,7 +408,7 @@ export class KommoGameState extends GameBaseState {
   private buildScores(): void {
     const { game } = this;
     const { width, height } = game;
-    this.scoreTexts = [true, false].map((isTop) => {
+    [this.scoreTextTop, this.scoreTextBottom] = [true, false].map((isTop) => {
       const icon = this.add.existing(new Sprite(game, (isTop ? 0.525 : 0.475) * width, 0, 'crate-icon'));
       icon.anchor.set(1, 0.5);
       scaleToSingleBound(icon, 0.08 * height);
@@ -407,7 +426,7 @@ export class KommoGameState extends GameBaseState {
 
   private buildClocks(): void {
     const { game } = this;
-    this.clocks = [true, false].map((isTop) => {
+    [this.timerTop, this.timerBottom] = [true, false].map((isTop) => {
       const clock = this.add.existing(new KommoGameTimerPanel(game));
       const { width } = clock;
       if (isTop) clock.angle = 180;
@@ -424,21 +443,26 @@ export class KommoGameState extends GameBaseState {
       const radio = this.add.existing(new DirectionButtonGroup(game, this.directions[index]));
       const { height } = radio.walkieTalkieImage;
       radio.location = corner;
-      radio.x = corner.x ? game.width + radio.buttonGroupOffset : -radio.buttonGroupOffset;
-      radio.y = corner.y ? game.height - height : height;
+      // On squarer screens its aerial would reach into the clock.
+      const size = Math.min(1, (game.height - this.timerBottom.bottom) / height);
+      radio.scale.set(radio.scale.x * size, radio.scale.y * size);
+      const beyond = radio.buttonGroupOffset * size;
+      radio.x = corner.x ? game.width + beyond : -beyond;
+      radio.y = corner.y ? game.height - height * size : height * size;
       radio.directionButton.clickedSignal.add((direction) => this.onDirection(radio, direction));
       return radio;
     });
+    this.hearWalkieTalkies(false);
   }
 
   private buildPassScreens(): void {
     const { game } = this;
     const { width, height } = game;
     this.curtain = this.add.existing(new Curtain(game, true));
-    const radios = this.add.existing(new Sprite(game, 0.5 * width, 0.45 * height, 'tutorial-walkie-talkie'));
+    const radios = this.add.existing(new Sprite(game, 0.5 * width, this.graphicPos * height, 'tutorial-walkie-talkie'));
     scaleToBounds(radios, 0.8 * width, 0.325 * height);
-    this.topEnd = new PlayerEnd(this, true, 0.225, 0.075);
-    this.bottomEnd = new PlayerEnd(this, false, 0.675, 0.825);
+    this.topEnd = new PlayerEnd(this, true, this.topMessageBarPos + HALF_BAR, this.topButtonPos);
+    this.bottomEnd = new PlayerEnd(this, false, this.bottomMessageBarPos - HALF_BAR, this.bottomButtonPos);
     for (const { bar } of [this.topEnd, this.bottomEnd]) this.add.existing(bar);
     const soldier = this.add.existing(new Sprite(game, 0.5 * width, 0.5 * height, 'tutorial-kommo'));
     soldier.scale.set(-radios.scale.x, radios.scale.y);
