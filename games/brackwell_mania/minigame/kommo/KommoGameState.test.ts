@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import type { LaunchOptions } from 'corvail-common/testing/launch';
 import { tap } from 'engine/testingInput';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
-import type { Direction } from 'games/brackwell_mania/minigame/kommo/DropZoneLocation';
+import { type Direction, DIRECTIONS, OPPOSITE, type Place } from 'games/brackwell_mania/minigame/kommo/DropZoneLocation';
 import type { KommoGameState } from 'games/brackwell_mania/minigame/kommo/KommoGameState';
 import { StateNames } from 'games/brackwell_mania/StateNames';
 import { launchToys, onScreen, reach, type Launch } from 'games/brackwell_mania/testing';
@@ -40,8 +40,10 @@ async function open(options: LaunchOptions = {}): Promise<Play> {
 it('teaches the way to three crates, each until it is caught', async () => {
   const { game, drop, send, until } = await open();
   await until(() => !!onScreen(game, 'PRESS'));
-  await game.run(5000);
-  expect([drop.totalScore, !!onScreen(game, 'PRESS')]).toEqual([0, true]);
+  // The second crate is on its way while the first one's cross still goes.
+  await game.run(5600);
+  const zone = drop.dropZones.get('UP');
+  expect([drop.totalScore, !!onScreen(game, 'PRESS'), zone?.active, !!zone && Reflect.get(zone, 'crate').visible]).toEqual([0, true, true, true]);
   await send('LEFT', 1000);
   expect(drop.currentKommoLocation).toBe('MIDDLE');
   await send('UP', 1500);
@@ -67,18 +69,50 @@ it('catches what comes down where the soldier stands, and only that', async () =
   await game.run(1000);
   expect([drop.turnScore, drop.currentTimeBetweenDropsMs, drop.currentKommoLocation]).toEqual([1, 4500, zone.location]);
   // He stays, and no crate comes to him.
-  for (let ms = 0; ms < 15_000; ms += 500) {
-    await game.run(500);
-    expect([...drop.dropZones.values()].filter(({ active }) => active).length).toBeLessThanOrEqual(3);
-  }
+  await game.run(15_000);
   expect([drop.turnScore, drop.totalScore]).toEqual([1, 1]);
   expect(drop.currentTimeBetweenDropsMs).toBeLessThan(4500);
 });
 
-it('ends a walk with the turn, and the last turn without a way out before its score is posted', async () => {
+it('sends him to a zone and back to the middle only, and no crate to where he is or goes', async () => {
+  const { game, drop, send, until } = await open({ saved: { ...PLAYED, _forcedProgressionRound: 1 } });
+  await until(() => drop.gameStarted);
+  drop.timeRemainingMs = 90_000;
+  const zones = [...drop.dropZones.values()];
+  let busy = zones.filter(({ active }) => active);
+  for (let turn = 0; turn < 60; turn++) {
+    const from = drop.currentKommoLocation as Place;
+    const direction = DIRECTIONS[(turn * 7 + (turn >> 2)) % 4];
+    await send(direction, 0);
+    for (let step = 0; step < 54; step++) {
+      await game.run(16);
+      const now = zones.filter(({ active }) => active);
+      const places = now.filter((zone) => !busy.includes(zone)).map(({ location }) => location);
+      expect(places).not.toContain(drop.currentKommoLocation ?? drop.currentTargetDestination);
+      expect(now.length).toBeLessThanOrEqual(2);
+      busy = now;
+    }
+    const way = from === 'MIDDLE' ? direction : OPPOSITE[from] === direction ? 'MIDDLE' : from;
+    expect([from, direction, drop.currentKommoLocation]).toEqual([from, direction, way]);
+  }
+});
+
+it('counts a crate that falls onto him as the time runs out', async () => {
   const { game, drop, send, until } = await open({ saved: PLAYED });
   await until(() => drop.gameStarted);
+  const [zone] = [...drop.dropZones.values()].filter(({ active }) => active);
+  await send(zone.location, 0);
+  while (!zone.isFalling) await game.run(17);
+  drop.timeRemainingMs = 10;
+  await game.run(700);
+  expect([drop.turnScore, !!onScreen(game, "TIME'S UP!\n1 CRATE SECURED")]).toEqual([1, true]);
+});
+
+it('ends a walk with the turn, and the last turn without a way out before its score is posted', async () => {
+  const { game, host, drop, send, until } = await open({ saved: PLAYED });
+  await until(() => drop.gameStarted);
   expect(drop.players).toHaveLength(1);
+  drop.totalScore = 16;
   drop.timeRemainingMs = 250;
   await send('DOWN', 300);
   expect([drop.gameStarted, drop.currentTargetDestination]).toEqual([false, 'MIDDLE']);
@@ -92,7 +126,10 @@ it('ends a walk with the turn, and the last turn without a way out before its sc
   await game.run(500);
   expect([!!onScreen(game, /^TIME'S UP!\n0 CRATES/), !!onScreen(game, 'poster-icon')]).toEqual([true, false]);
   await reach(game, StateNames.RESULTS);
-  expect(GameController.Instance.currentGameScore).toBe(0);
+  expect(GameController.Instance.currentGameScore).toBe(16);
+  expect(host.grantAchievementToPlayers.mock.calls.map(([id]) => String(id))).toEqual([expect.stringContaining('brackwellInCharge')]);
+  expect(host.analyticsStateLog.mock.calls.map(([path]) => String(path).replace('content/game/inqueue/minigame', ''))).toEqual(['', '/passandplay', '/instructions']);
+  expect(host.analyticsTimedActionStart.mock.calls.at(-1)?.[0]).toBe('Mirthbox:Mini:Kommo');
 });
 
 it('everybody plays twice; later the buttons change hands', async () => {
@@ -104,6 +141,13 @@ it('everybody plays twice; later the buttons change hands', async () => {
   await until(() => drop.gameStarted);
   const isVertical = drop.walkieTalkieButtons.map(({ directionButton: { direction } }) => direction === 'UP' || direction === 'DOWN');
   expect([isVertical[0] !== isVertical[1], isVertical[2] !== isVertical[3], new Set(drop.directions).size]).toEqual([true, true, 4]);
+  // Each arrow points where it sends him, whichever corner it is in.
+  const ways = drop.walkieTalkieButtons.map(({ directionButton }) => {
+    const arrow = Reflect.get(directionButton, 'arrow');
+    const [foot, tip] = [0, -10].map((y) => arrow.toWorld({ x: 0, y }));
+    return Math.abs(tip.x - foot.x) > Math.abs(tip.y - foot.y) ? (tip.x > foot.x ? 'RIGHT' : 'LEFT') : (tip.y > foot.y ? 'DOWN' : 'UP');
+  });
+  expect(ways).toEqual(drop.directions);
 });
 
 it('who is alone has no pair to play', async () => {

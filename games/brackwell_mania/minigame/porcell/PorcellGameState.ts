@@ -419,9 +419,7 @@ export class PorcellGameState extends GameBaseState {
   private moveOnWithHints(answer: PlayerInput): void {
     const { topInGameMessageBar: hints, tweens } = this;
     if (answer === PlayerInput.GUESSED && !this.hasCompletedFirstAction) {
-      const turn = this.currentPlayerIndex;
       tweens.to(hints, { right: 0 }, BAR).onComplete.addOnce(() => {
-        if (this.currentPlayerIndex !== turn) return;
         this.setBarText(hints, LocalizationManager.Instance.text('porcell.instructions_tilt_up'));
         this.hasCompletedFirstAction = true;
         tweens.to(hints, { left: 0 }, BAR);

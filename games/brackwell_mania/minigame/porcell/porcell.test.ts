@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
-import { GameState, type PorcellGameState } from 'games/brackwell_mania/minigame/porcell/PorcellGameState';
+import { GameState, PorcellGameState } from 'games/brackwell_mania/minigame/porcell/PorcellGameState';
 import { launchToys, onScreen, reach, tapOn, type Launch } from 'games/brackwell_mania/testing';
 
 interface Play extends Launch {
@@ -27,6 +27,8 @@ const COUNT_IN_MS = 4000 + 500 + 300;
 it('by buttons: each player has a turn, and all that was guessed counts together', async () => {
   const { game, screen, host } = await open(false);
   await game.run(900);
+  // As if eight had been guessed already.
+  screen.numGuessed = 8;
   for (const [index, name] of ['PASS TO', 'PASS TO'].entries()) {
     expect([!!onScreen(game, new RegExp(name)), screen.currentPlayerIndex]).toEqual([true, index]);
     await tapOn(game, 'READY', COUNT_IN_MS);
@@ -34,26 +36,32 @@ it('by buttons: each player has a turn, and all that was guessed counts together
     // A second press on the same button is none.
     await tapOn(game, 'GUESSED', 50);
     await tapOn(game, 'GUESSED', 1950);
-    expect(screen.numGuessed).toBe(index + 1);
+    expect(screen.numGuessed).toBe(index + 9);
     await tapOn(game, 'PASS', 2000);
-    expect(screen.numGuessed).toBe(index + 1);
+    expect(screen.numGuessed).toBe(index + 9);
     await game.run(27_700);
     expect([screen.gameState, !!onScreen(game, "TIME'S UP!")]).toEqual([GameState.NOT_STARTED, true]);
     await game.run(3100);
   }
   await reach(game, 'Game-results');
   expect(host.gameStateSave.mock.calls.at(-1)?.at(-1)).toMatchObject({
-    _minigameSaveData: expect.arrayContaining([expect.objectContaining({ gameName: 'Game-porcell', highscore: 2, numPlays: 1 })]) as unknown,
+    _minigameSaveData: expect.arrayContaining([expect.objectContaining({ gameName: 'Game-porcell', highscore: 10, numPlays: 1 })]) as unknown,
   });
+  expect(host.grantAchievementToPlayers.mock.calls.map(([id]) => String(id))).toEqual([expect.stringContaining('brackwellSnoutedOut')]);
+  expect(host.analyticsStateLog.mock.calls.map(([path]) => path)).toEqual(['content/game/inqueue/minigame']);
+  expect(host.analyticsTimedActionStart.mock.calls.filter(([key]) => key === 'Mirthbox:Mini:Porcell')).toHaveLength(1);
 });
 
 it('on the forehead: one tilt is one answer, and the next animal waits for a level phone', async () => {
   const { game, lean, screen } = await open(true, ['Ada']);
+  const sounds = vi.spyOn(game.sound, 'play');
+  const verdict = (): unknown[] => [screen.overlay.tint, sounds.mock.calls.map(([key]) => key).filter((key) => /correct/.test(key)).at(-1)];
+  const [good, bad] = [[PorcellGameState.GREEN_OVERLAY_TINT, 'porcell-correct'], [PorcellGameState.RED_OVERLAY_TINT, 'porcell-incorrect']];
   await game.run(900);
   // Level too early, and then not quite.
   await lean(0, 3000);
   await lean(0.41, 100);
-  expect(screen.gameState).toBe(GameState.AWAITING_RESET);
+  expect([screen.gameState, screen.timeText.text]).toEqual([GameState.AWAITING_RESET, '30']);
   await lean(0.1, COUNT_IN_MS);
   await lean(0.74, 10);
   expect(screen.gameState).toBe(GameState.AWAITING_INPUT);
@@ -62,12 +70,12 @@ it('on the forehead: one tilt is one answer, and the next animal waits for a lev
   await lean(-0.9, 10);
   expect([screen.gameState, screen.numGuessed]).toEqual([GameState.AWAITING_RESET, 0]);
   await lean(0, 1500);
-  expect(screen.numGuessed).toBe(1);
+  expect([screen.numGuessed, ...verdict()]).toEqual([1, ...good]);
   await game.run(600);
   expect(screen.topInGameMessageBar.instructionText.text).toBe('TILT UP TO PASS');
   await lean(-0.8, 10);
   await lean(0, 1700);
-  expect([screen.numGuessed, screen.hasCompletedSecondAction]).toEqual([1, true]);
+  expect([screen.numGuessed, screen.hasCompletedSecondAction, ...verdict()]).toEqual([1, true, ...bad]);
   // Leaning down past the ground, where the reading jumps.
   await lean(2 - 2 * Math.PI, 10);
   await lean(0, 1700);
@@ -77,7 +85,7 @@ it('on the forehead: one tilt is one answer, and the next animal waits for a lev
   screen.timeRemainingMs = 200;
   await lean(0.8, 300);
   await lean(0, 1500);
-  expect([screen.numGuessed, screen.timeText.text, screen.gameState]).toEqual([2, '0', GameState.NOT_STARTED]);
+  expect([screen.numGuessed, screen.timeText.text, screen.gameState, ...verdict()]).toEqual([2, '0', GameState.NOT_STARTED, ...bad]);
 });
 
 it('goes on by buttons when the phone stops telling how it is held', async () => {
