@@ -1,6 +1,7 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing } from 'engine/Easing';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
@@ -34,7 +35,8 @@ export class IntroScreenQueueSelection extends CutsceneScreen {
   constructor(game: EngineGame) {
     super(game);
     const { width, height } = game;
-    const title = this.addPhrase('intro.queue_title', { ...Game.FONT_STYLE_TITLE, wrapWidth: width * 0.9 });
+    const title = this.addPhrase('intro.queue_title', Game.FONT_STYLE_TITLE);
+    TextUtil.evenOutLines(title, width * 0.9);
     title.x = width / 2;
     title.centerY = height * 0.1;
 
@@ -56,7 +58,8 @@ export class IntroScreenQueueSelection extends CutsceneScreen {
       // The whole panel is pressed, also through its label.
       const label = new Group(game, this.groups[queue]);
       label.ignoresInput = true;
-      const button = label.add(new ArrowButton(game, `intro.${key}`, true, Game.FONT_SIZE_MEDIUM, true));
+      // In proportion to the ring: the button gets small, and its name has to be read by all.
+      const button = label.add(new ArrowButton(game, `intro.${key}`, true, width * 0.08, true));
       scaleToBounds(button, picture.width * 0.8, picture.height * 0.15);
       button.right = picture.right - picture.width * 0.16;
       button.bottom = picture.bottom - picture.height * 0.18;
