@@ -81,6 +81,7 @@ export class LoadInstruction extends CutsceneScreen {
     this.panelDialog = this.add(new PanelDialog(game, this.white));
     this.panelDialog.left = 0;
     this.panelDialog.top = height * 0.68;
+    this.makeRoomForTitle();
     const label = this.phrase(this.canResume ? 'buttons.continue' : 'buttons.quit');
     this.bottomGreenButton = this.add(new CTAButton(game, label));
     this.bottomGreenButton.centerX = width / 2;
@@ -286,8 +287,18 @@ export class LoadInstruction extends CutsceneScreen {
   private addRideVehicle(): RideVehicle {
     const vehicle = this.add(new RideVehicle(this.game));
     vehicle.centerY = this.game.height * 0.45;
-    vehicle.left = 0;
+    vehicle.x = this.game.width / 2;
     return vehicle;
+  }
+
+  /** On low screens the car is smaller and stands lower. */
+  private makeRoomForTitle(): void {
+    const { rideVehicle: vehicle } = this;
+    if (!vehicle) return;
+    const top = this.logoBottom + this.titleText.height;
+    const { height } = vehicle.car;
+    vehicle.scale.set(Math.min(1, (this.panel.top - top) / height));
+    vehicle.y = Math.max(vehicle.y, top + (height / 2) * vehicle.scale.y);
   }
 
   /** Closes the game, and leaves the party its record for the race after the ride. */
@@ -360,6 +371,6 @@ export class LoadInstruction extends CutsceneScreen {
   }
 
   private get largeWhite(): TextStyle {
-    return { ...this.white, fontSize: 75, wrapWidth: this.game.width * 0.99 };
+    return { ...this.white, fontSize: 75, wrapWidth: this.game.width * 0.94 };
   }
 }
