@@ -1,5 +1,7 @@
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing } from 'engine/Easing';
 import type { Sprite } from 'engine/display/Sprite';
+import type { Text, TextStyle } from 'engine/display/Text';
 import { CutsceneScreen } from 'games/kovarra/component/CutsceneScreen';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 
@@ -17,6 +19,14 @@ export abstract class IntroPage extends CutsceneScreen {
     KVAnalyticsManager.Instance.trackState(`content/game/inqueue/cutscene/${page}_4`, `IntroCutscene${page}_4`, {
       [KVAnalyticsManager.CUTSCENE]: 'Intro',
     });
+  }
+
+  /** A sentence over several lines. */
+  protected addSentence(key: string, style: TextStyle = {}): Text {
+    const { width } = this.game;
+    const sentence = this.addPhrase(key, { strokeThickness: width * 0.01, ...style });
+    TextUtil.evenOutLines(sentence, width * 0.9);
+    return sentence;
   }
 
   /** Its first click is the page's. Gives where the room for all else ends. */

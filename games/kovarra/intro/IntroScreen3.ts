@@ -7,9 +7,8 @@ export class IntroScreen3 extends IntroPage {
   constructor(game: EngineGame) {
     super(game);
     const { width, height } = game;
-    const strokeThickness = width * 0.01;
-    const title = this.addPhrase('intro.intro_screen_3a', { fill: Game.FONT_COLOUR_BLUE, strokeThickness });
-    const mission = this.addPhrase('intro.intro_screen_3b', { strokeThickness, wrapWidth: width * 0.9 });
+    const title = this.addPhrase('intro.intro_screen_3a', { fill: Game.FONT_COLOUR_BLUE, strokeThickness: width * 0.01 });
+    const mission = this.addSentence('intro.intro_screen_3b');
     const rocket = this.addStoryPicture('zephrane', width, height * 0.375, title.height, this.addNext() - mission.height);
     title.bottom = rocket.top;
     mission.top = rocket.bottom;

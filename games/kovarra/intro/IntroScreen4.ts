@@ -23,9 +23,7 @@ export class IntroScreen4 extends IntroPage {
     const { width, height } = game;
     const gap = height * 0.05;
     const side = width * 0.85;
-    const text = this.addPhrase('intro.intro_screen_4a', {
-      fill: Game.FONT_COLOUR_BLUE, fontSize: Game.FONT_SIZE_MEDIUM, strokeThickness: width * 0.01, wrapWidth: width * 0.9,
-    });
+    const text = this.addSentence('intro.intro_screen_4a', { fill: Game.FONT_COLOUR_BLUE, fontSize: Game.FONT_SIZE_MEDIUM });
     const ship = this.addStoryPicture('ship-wireframe', side, height * 0.55, text.height + gap, this.addNext());
     text.bottom = ship.top - gap;
 

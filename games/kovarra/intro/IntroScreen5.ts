@@ -10,9 +10,7 @@ export class IntroScreen5 extends IntroPage {
     super(game);
     const { width, height } = game;
     const gap = height * 0.05;
-    const text = this.addPhrase('intro.intro_screen_5a', {
-      fill: Game.FONT_COLOUR_BLUE, fontSize: Game.FONT_SIZE_MEDIUM, strokeThickness: width * 0.01, wrapWidth: width * 0.9,
-    });
+    const text = this.addSentence('intro.intro_screen_5a', { fill: Game.FONT_COLOUR_BLUE, fontSize: Game.FONT_SIZE_MEDIUM });
     const button = this.add(new CTAButton(game, LocalizationManager.Instance.text('buttons.start'), Game.FONT_SIZE_LARGE));
     button.scale.set((width * 0.7) / button.naturalWidth);
     button.bottom = height * 0.9;

@@ -21,9 +21,11 @@ export class Outro1 extends OutroPage {
       fill: '#fce100', fontSize: 110, wrapWidth: width * 0.8,
     });
     title.top = icon.bottom;
-    addPicture('lightbar', 0.8, height * 0.1, 0).top = title.bottom;
+    const lowerBar = addPicture('lightbar', 0.8, height * 0.1, 0);
+    lowerBar.top = title.bottom;
     const glow = addPicture('zephrane-glow', 1, height * 0.7, height * 0.59);
-    addPicture('zephrane-backlit', 0.6, height * 0.4, glow.y);
+    // Below the light also on low screens.
+    addPicture('zephrane-backlit', 0.6, Math.min(height * 0.4, (glow.y - lowerBar.y) * 2), glow.y);
     this.addNext();
     this.left = width;
   }

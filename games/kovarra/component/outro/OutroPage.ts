@@ -12,6 +12,7 @@ export abstract class OutroPage extends CutsceneScreen {
     TextUtil.scaleDownTextToHeight(line, height * tallest);
     // A long name has no place to break.
     TextUtil.scaleDownSingleLineTextToWidth(line, width * 0.95);
+    TextUtil.evenOutLines(line, line.wrapWidth);
     line.x = width / 2;
     return line;
   }
