@@ -3,6 +3,7 @@ import type { LaunchOptions } from 'corvail-common/testing/launch';
 import { LoadInstruction } from 'games/kovarra/component/outro/LoadInstruction';
 import { dealRoles } from 'games/kovarra/component/outro/roles';
 import { GameController } from 'games/kovarra/logic/GameController';
+import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import type { OutroState } from 'games/kovarra/state/OutroState';
 import { launchKovarra, onScreen, reach, tapOn, type Launch } from 'games/kovarra/testing';
 
@@ -46,6 +47,29 @@ it('gives each of six players a role, and asks a host again that doesn\'t close 
   await tapOn(game, 'QUIT');
   await game.run(100);
   expect([host.closeGame.mock.calls.length, host.gameStateSave.mock.calls.length]).toEqual([2, saves]);
+});
+
+it('reports each page, and times each role by itself', async () => {
+  const launched = await openOutro({ party: ['Ada', 'Bo'], saved: { _ftueCompleted: true, _numRaces: 1 } });
+  const told: unknown[][] = [];
+  for (const method of ['trackState', 'trackAction', 'startTiming', 'endTiming'] as const) {
+    vi.spyOn(KVAnalyticsManager.Instance, method).mockImplementation(async (...values: unknown[]) => void told.push(values));
+  }
+  for (let page = 0; page < 6; page++) await tapWhenThere(launched, 'NEXT');
+  await tapWhenThere(launched, 'QUIT');
+  const cutscene = (name: string): unknown[] => ['content/game/inqueue/outro/cutscene', `Outro${name}`, { cutscene: name }];
+  const game = { 'game.name.mini': 'RoleAssignment' };
+  const timing = 'Zentaro:Mini:RoleAssignment';
+  const role = [['content/game/inqueue/minigame', 'RoleAssignmentGame', game], [timing, game], [timing, 'RoleAssignment', 'Game', '', game]];
+  expect(told).toEqual([
+    ...['MissionComplete', 'FastestShip', 'ReadyForTakeOff'].map(cutscene),
+    ['content/game/inqueue/minigame/instructions', 'RoleAssignmentInstructions', game],
+    ...role,
+    ...role,
+    ['content/game/inqueue/outro/loadinstructions', 'LoadInstructions'],
+    ['Exit', 'Outro', 'Exit', ''],
+    ['Zentaro', 'Zentaro', 'Game', ''],
+  ]);
 });
 
 it.each([
