@@ -167,6 +167,7 @@ it('a tilted phone moves the ship, never off the reticle, until it stops telling
   await begin(docking);
   let { x, y } = ship;
   tilt(0.2, -0.1);
+  tilt(NaN, 0);
   game.step();
   expect([ship.x - x, ship.y - y].map((moved) => moved.toFixed(2))).toEqual(['-2.50', '1.25']);
   tilt(1.5, -1.5);

@@ -245,6 +245,8 @@ export class DockingGameState extends PairGameState {
   }
 
   onMotionChanged({ attitude }: DeviceMotionResult): void {
+    // A single one that isn't a number would take the ship away for good.
+    if (![attitude?.roll, attitude?.pitch].every(Number.isFinite)) return;
     const factor = DockingGameState.GYRO_MOTION_COEFFICIENT[this.difficultyLevel];
     const push = (angle: number): number => (Math.abs(angle) < DockingGameState.GYRO_MINIMUM_THRESHOLD ? 0 : -angle * factor);
     this.currentAttitude.set(push(attitude.roll), push(attitude.pitch));
