@@ -25,6 +25,12 @@ export class OwnFiles {
     for (const [key, file] of Object.entries(sounds)) SoundUtil.loadSound(load, key, `assets/sound/${file}`);
   }
 
+  /** While another screen is on, which doesn't wait for them. */
+  fetchAhead(load: Loader): void {
+    this.load(load);
+    load.start();
+  }
+
   forget(cache: Cache): void {
     const { images, sheets, atlases, sounds } = this.files;
     for (const key of Object.keys({ ...images, ...sheets, ...atlases })) cache.removeImage(key);

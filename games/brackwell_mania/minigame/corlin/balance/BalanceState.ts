@@ -114,6 +114,7 @@ export class BalanceState extends GameBaseState {
   static startCorlinBalance(game: EngineGame, players: PartyPlayer[], score: number): void {
     BalanceState.players = players;
     BalanceState.score = score;
+    balanceFiles.fetchAhead(game.load);
     CutSceneState.showCutScene(game, 'game_corlin_balance', StateNames.GAME_CORLIN_BALANCE);
   }
 

@@ -84,6 +84,13 @@ it('each player throws six targets at the horse, and the carried score grows by 
   expect(controller.state.getMinigameSaveData('Game-corlin-lasso').numPlays).toBe(1);
 });
 
+it('its files come while the scene before it is told', async () => {
+  const { game } = await seatParty({ pictures: true });
+  ThrowState.startCorlinThrow(game, [], 0);
+  await reach(game, 'Cutscene');
+  await vi.waitFor(() => expect(['trotto', 'lasso-floor-tiling', 'clouds'].map((key) => game.cache.hasImage(key))).toEqual([true, true, true]));
+});
+
 it('a short swipe is no throw, and one down the screen breaks and lets the game go on', async () => {
   const toss = await open(['Ada']);
   const { game, screen } = toss;

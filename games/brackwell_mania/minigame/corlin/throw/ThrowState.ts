@@ -85,6 +85,7 @@ export class ThrowState extends ThrowScene {
   static startCorlinThrow(game: EngineGame, players: PartyPlayer[], score: number): void {
     ThrowState.players = players;
     ThrowState.score = score;
+    throwFiles.fetchAhead(game.load);
     CutSceneState.showCutScene(game, 'game_corlin_toss', StateNames.GAME_CORLIN_THROW);
   }
 
