@@ -13,8 +13,7 @@ import { Easing } from 'engine/Easing';
 import type { Game as EngineGame } from 'engine/Game';
 import type { Pointer } from 'engine/Pointer';
 import type { Sound } from 'engine/Sound';
-import { Character } from 'games/brackwell_mania/Character';
-import { CharacterDialog } from 'games/brackwell_mania/component/CharacterDialog';
+import type { CharacterDialog } from 'games/brackwell_mania/component/CharacterDialog';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
 import { loadKit, PASS_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import type { MessageBar } from 'games/brackwell_mania/component/MessageBar';
@@ -26,6 +25,7 @@ import { BalanceDifficultyConfig } from 'games/brackwell_mania/minigame/corlin/b
 import { TiltHint } from 'games/brackwell_mania/minigame/corlin/balance/TiltHint';
 import { Train } from 'games/brackwell_mania/minigame/corlin/balance/Train';
 import { WarningBar } from 'games/brackwell_mania/minigame/corlin/balance/WarningBar';
+import { addResultsDialog } from 'games/brackwell_mania/minigame/corlin/component/addResultsDialog';
 import { balanceFiles, takes } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
 import {
   addTrainScenery, drawBehindCurtain, fadeTrainSound, loadTrainSound, startTrainSound,
@@ -379,8 +379,7 @@ export class BalanceState extends GameBaseState {
     const { game, add, hasGyro } = this;
     const { width, height } = game;
     const phrases = LocalizationManager.Instance;
-    this.resultsDialog = add.existing(new CharacterDialog(game, Character.CORLIN));
-    this.resultsDialog.centerY = height * 0.15;
+    this.resultsDialog = addResultsDialog(this);
     this.touchHint = add.existing(new Sprite(game, 0, height * 0.8, 'hand'));
     this.touchHint.anchor.set(0.5, 0.2);
     this.touchHint.alpha = 0;

@@ -14,7 +14,7 @@ import type { Sound } from 'engine/Sound';
 import type { Tween } from 'engine/Tween';
 import { Character } from 'games/brackwell_mania/Character';
 import { BasicDialog } from 'games/brackwell_mania/component/BasicDialog';
-import { CharacterDialog } from 'games/brackwell_mania/component/CharacterDialog';
+import type { CharacterDialog } from 'games/brackwell_mania/component/CharacterDialog';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
 import { loadKit, PASS_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import { sayLine } from 'games/brackwell_mania/component/sayLine';
@@ -22,6 +22,7 @@ import { Snatch } from 'games/brackwell_mania/component/Snatch';
 import { TurnScreens } from 'games/brackwell_mania/component/TurnScreens';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import { BalanceState } from 'games/brackwell_mania/minigame/corlin/balance/BalanceState';
+import { addResultsDialog } from 'games/brackwell_mania/minigame/corlin/component/addResultsDialog';
 import { lassoFiles, takes } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
 import type { Item } from 'games/brackwell_mania/minigame/corlin/component/Item';
 import {
@@ -399,8 +400,7 @@ export class LassoState extends LassoStackState {
     const { width, height } = game;
     this.prompt = add.existing(new ThrowPrompt(game));
     this.scoreLine = add.existing(new LassoScore(game, this.config.throwsPerPlayer));
-    this.resultsDialog = add.existing(new CharacterDialog(game, Character.CORLIN));
-    this.resultsDialog.centerY = height * 0.15;
+    this.resultsDialog = addResultsDialog(this);
     drawBehindCurtain(this);
     this.curtain = add.existing(new Curtain(game, true));
     // Any lower, and READY lies on the text below it.

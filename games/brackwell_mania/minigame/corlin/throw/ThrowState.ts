@@ -12,13 +12,14 @@ import type { Pointer } from 'engine/Pointer';
 import type { Sound } from 'engine/Sound';
 import { Character } from 'games/brackwell_mania/Character';
 import { BasicDialog } from 'games/brackwell_mania/component/BasicDialog';
-import { CharacterDialog } from 'games/brackwell_mania/component/CharacterDialog';
+import type { CharacterDialog } from 'games/brackwell_mania/component/CharacterDialog';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
 import { loadKit, PASS_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import { sayLine } from 'games/brackwell_mania/component/sayLine';
 import { Snatch } from 'games/brackwell_mania/component/Snatch';
 import { TurnScreens } from 'games/brackwell_mania/component/TurnScreens';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
+import { addResultsDialog } from 'games/brackwell_mania/minigame/corlin/component/addResultsDialog';
 import { takes, throwFiles } from 'games/brackwell_mania/minigame/corlin/component/corlinFiles';
 import { drawBehindCurtain, fadeTrainSound, startTrainSound } from 'games/brackwell_mania/minigame/corlin/component/trainScenery';
 import { Counter } from 'games/brackwell_mania/minigame/corlin/throw/Counter';
@@ -398,7 +399,6 @@ export class ThrowState extends ThrowScene {
     this.turnScreens = add.existing(new TurnScreens(
       game, this.curtain, phrases.text('target_toss.instructions_intro_swipe'), phrases.text('target_toss.instructions_intro_aim'), picture,
     ));
-    this.resultsDialog = add.existing(new CharacterDialog(game, Character.CORLIN));
-    this.resultsDialog.centerY = height * 0.15;
+    this.resultsDialog = addResultsDialog(this);
   }
 }
