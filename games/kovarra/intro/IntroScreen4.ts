@@ -33,8 +33,11 @@ export class IntroScreen4 extends IntroPage {
       return writing;
     };
     addWriting('jargon2', -ship.width * 0.47, ship.y - ship.height * 0.48);
+    const zoom = ship.width / side;
+    // As far apart as on a tall screen, or they meet in the middle of the rocket.
+    const spread = Math.max(height, width * 2);
     this.notes = NOTES.map(({ side: edge, y, angle = 0, flipX, flipY }) => {
-      const note = addWriting('jargon1', (edge * width * 0.4 * ship.width) / side, ship.y + (height * (y - 0.55) * ship.width) / side);
+      const note = addWriting('jargon1', edge * width * 0.4 * zoom, ship.y + spread * (y - 0.55) * zoom);
       note.angle = angle;
       if (flipX) note.scale.x *= -1;
       if (flipY) note.scale.y *= -1;
