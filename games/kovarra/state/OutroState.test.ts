@@ -49,24 +49,27 @@ it('gives each of six players a role, and asks a host again that doesn\'t close 
   expect([host.closeGame.mock.calls.length, host.gameStateSave.mock.calls.length]).toEqual([2, saves]);
 });
 
-it('reports each page, and times each role by itself', async () => {
-  const launched = await openOutro({ party: ['Ada', 'Bo'], saved: { _ftueCompleted: true, _numRaces: 1 } });
+it.each([
+  ['the first time', false],
+  ['after a race that followed', true],
+])('reports each page, and times each role by itself: %s', async (_, isBack) => {
+  const launched = await openOutro({ party: ['Ada', 'Bo'], saved: { _ftueCompleted: true, _numRaces: 1, _hasMerged: isBack } });
   const told: unknown[][] = [];
   for (const method of ['trackState', 'trackAction', 'startTiming', 'endTiming'] as const) {
     vi.spyOn(KVAnalyticsManager.Instance, method).mockImplementation(async (...values: unknown[]) => void told.push(values));
   }
-  for (let page = 0; page < 6; page++) await tapWhenThere(launched, 'NEXT');
+  for (let page = isBack ? 1 : 0; page < 6; page++) await tapWhenThere(launched, 'NEXT');
   await tapWhenThere(launched, 'QUIT');
   const cutscene = (name: string): unknown[] => ['content/game/inqueue/outro/cutscene', `Outro${name}`, { cutscene: name }];
   const game = { 'game.name.mini': 'RoleAssignment' };
   const timing = 'Zentaro:Mini:RoleAssignment';
   const role = [['content/game/inqueue/minigame', 'RoleAssignmentGame', game], [timing, game], [timing, 'RoleAssignment', 'Game', '', game]];
   expect(told).toEqual([
-    ...['MissionComplete', 'FastestShip', 'ReadyForTakeOff'].map(cutscene),
+    ...['MissionComplete', 'FastestShip', ...(isBack ? [] : ['ReadyForTakeOff'])].map(cutscene),
     ['content/game/inqueue/minigame/instructions', 'RoleAssignmentInstructions', game],
     ...role,
     ...role,
-    ['content/game/inqueue/outro/loadinstructions', 'LoadInstructions'],
+    ...(isBack ? [] : [['content/game/inqueue/outro/loadinstructions', 'LoadInstructions']]),
     ['Exit', 'Outro', 'Exit', ''],
     ['Zentaro', 'Zentaro', 'Game', ''],
   ]);
