@@ -13,7 +13,10 @@ interface Files {
   sounds?: Readonly<Record<string, string>>;
 }
 
-/** What only one minigame shows and plays: it comes and goes with its screen. */
+/** Larger pictures don't stay in memory while their screen is closed. */
+const MOST_PIXELS = 500_000;
+
+/** What only one minigame shows and plays. */
 export class OwnFiles {
   constructor(private readonly files: Files) {}
 
@@ -31,9 +34,13 @@ export class OwnFiles {
     load.start();
   }
 
+  /** Lets go of what is large. The rest is at hand when the screen opens again, or that would take twice as long. */
   forget(cache: Cache): void {
-    const { images, sheets, atlases, sounds } = this.files;
-    for (const key of Object.keys({ ...images, ...sheets, ...atlases })) cache.removeImage(key);
-    for (const key of Object.keys({ ...sounds })) cache.removeSound(key);
+    const { images, sheets, atlases } = this.files;
+    for (const key of Object.keys({ ...images, ...sheets, ...atlases })) {
+      if (!cache.hasImage(key)) continue;
+      const { width, height } = cache.picture(key).source;
+      if (width * height > MOST_PIXELS) cache.removeImage(key);
+    }
   }
 }

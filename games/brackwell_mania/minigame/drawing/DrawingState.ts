@@ -8,7 +8,7 @@ import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
 import { BigButton } from 'games/brackwell_mania/component/BigButton';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
-import { loadKit, PASS_KEYS } from 'games/brackwell_mania/component/kitFiles';
+import { loadKit, PASS_KEYS, TIMER_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import { MessageBar } from 'games/brackwell_mania/component/MessageBar';
 import { TimerBar } from 'games/brackwell_mania/component/TimerBar';
 import { TurnScreens } from 'games/brackwell_mania/component/TurnScreens';
@@ -59,7 +59,7 @@ export class DrawingState extends GameBaseState {
 
   override preload(): void {
     super.preload();
-    loadKit(this.load, ...Curtain.KEYS, ...PASS_KEYS, 'cta-header');
+    loadKit(this.load, ...Curtain.KEYS, ...PASS_KEYS, ...TIMER_KEYS, 'cta-header');
     drawingFiles.load(this.load);
   }
 
@@ -185,7 +185,7 @@ export class DrawingState extends GameBaseState {
     panel.centerX = game.width / 2;
     panel.bottom = bottom;
     const fontSize = TextUtil.getFontSize(game.width, INSTRUCTION_POINTS);
-    const text = this.add.existing(new Text(game, panel.centerX, panel.centerY - panel.height * 0.04, LocalizationManager.Instance.text('drawing.instruction2'), {
+    const text = this.add.existing(new Text(game, panel.centerX, panel.centerY - panel.height * 0.06, LocalizationManager.Instance.text('drawing.instruction2'), {
       fontFamily: Game.DEFAULT_FONT,
       fontSize,
       fill: Game.TEXT_COLOR_WHITE,
@@ -196,7 +196,8 @@ export class DrawingState extends GameBaseState {
       lineSpacing: -0.15 * fontSize,
     }));
     text.anchor.set(0.5);
-    TextUtil.scaleDownTextToHeight(text, panel.height * 0.8);
+    TextUtil.scaleDownTextToHeight(text, panel.height * 0.72);
+    TextUtil.evenOutLines(text, panel.width * 0.98);
     return panel;
   }
 

@@ -15,13 +15,14 @@ import { Character } from 'games/brackwell_mania/Character';
 import { BasicDialog } from 'games/brackwell_mania/component/BasicDialog';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
 import { HeaderBar } from 'games/brackwell_mania/component/HeaderBar';
+import { loadKit, TIMER_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import { MessageBar } from 'games/brackwell_mania/component/MessageBar';
 import { sayLine } from 'games/brackwell_mania/component/sayLine';
 import { TextArrowButton } from 'games/brackwell_mania/component/TextArrowButton';
 import { TimerBar } from 'games/brackwell_mania/component/TimerBar';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import { DressUpController } from 'games/brackwell_mania/minigame/dress-up/DressUpController';
-import { forgetDressUp, loadDressUp } from 'games/brackwell_mania/minigame/dress-up/dressUpFiles';
+import { dressUpFiles } from 'games/brackwell_mania/minigame/dress-up/dressUpFiles';
 import { OutfitPart } from 'games/brackwell_mania/minigame/dress-up/DressUpOptions';
 import { Grumbo } from 'games/brackwell_mania/minigame/dress-up/Grumbo';
 import { AssemblyButton } from 'games/brackwell_mania/minigame/dress-up/UIElements';
@@ -93,7 +94,10 @@ export class DressUpState extends GameBaseState {
 
   override preload(): void {
     super.preload();
-    loadDressUp(this.load);
+    dressUpFiles.load(this.load);
+    this.load.image('room-bg', 'assets/cutscene/background.jpg');
+    loadKit(this.load, ...Curtain.KEYS, ...TIMER_KEYS, 'cta-header', 'tiling-bar', 'next-button', 'character-dialog-backplate', 'prompt-arrow',
+      'typewriter_loop', 'snd_ui_click');
   }
 
   override create(): void {
@@ -125,7 +129,7 @@ export class DressUpState extends GameBaseState {
 
   override shutdown(): void {
     this.partButtons = [];
-    forgetDressUp(this.cache);
+    dressUpFiles.forget(this.cache);
     super.shutdown();
   }
 
