@@ -57,6 +57,8 @@ it.each([
   await game.run(1200);
   const saved = controller.state.getMinigameSaveData(DRESS_UP);
   expect([saved.numPlays, controller.currentGameScore]).toEqual([1, score]);
+  const half = ['minigame/microgame', 'minigame/microgame/instructions'];
+  expect(party.reports()).toEqual(['Mirthbox:Mini:Grumbo', ...half, ...half]);
 
   await game.run(3600);
   const answer = (): unknown[] => [state.memoriseUI.visible, onScreen(game, 'timerbar-icon') !== undefined];
