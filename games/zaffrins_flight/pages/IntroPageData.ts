@@ -1,6 +1,7 @@
 import type { Game } from 'engine/Game';
 import type { PageDetails } from 'games/zaffrins_flight/model/BookData';
 import { bookPicture } from 'games/zaffrins_flight/pages/bookPicture';
+import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 import { Page, PageType } from 'games/zaffrins_flight/pages/Page';
 import { PageData } from 'games/zaffrins_flight/pages/PageData';
 
@@ -20,7 +21,7 @@ export class IntroPage extends Page {
   constructor(game: Game, text: string | undefined, isFinalPageOfActivity: boolean) {
     super(game, '', PageType.CORNER, undefined, text, isFinalPageOfActivity);
     const textBottom = this.text?.bottom ?? game.height * 0.325;
-    this.add(bookPicture(game, 'pic_oddmere', 0.7, 0.6)).top = textBottom + game.height * 0.075;
+    this.add(bookPicture(game, 'pic_oddmere', 0.7 * frameFit(game), 0.6)).top = textBottom + game.height * 0.075;
   }
 
   override addText(game: Game, text: string): void {

@@ -1,5 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
@@ -22,7 +23,8 @@ export function trinketImage(game: Game, key: string): Sprite {
 /** Explains the hunt. `height`: how much there is for a page. */
 export function introPage(game: Game, height: number): Group {
   const page = new Group(game, null);
-  const text = page.add(bookText(game, phrase('intro'), { size: 30, wrap: game.width * 0.85 }));
+  const text = page.add(bookText(game, phrase('intro'), { size: 30 }));
+  TextUtil.evenOutLines(text, game.width * 0.85);
   const picture = page.add(new Sprite(game, 0, 0, 'sprells_trinkets_title'));
   scaleToBounds(picture, game.width * 0.8, height * 0.8);
   picture.top = text.bottom + game.height * 0.01;
