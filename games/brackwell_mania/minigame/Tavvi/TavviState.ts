@@ -256,7 +256,8 @@ export class TavviState extends BalloonPlay {
     const { game } = this;
     const { width, height } = game;
     const phrases = LocalizationManager.Instance;
-    const picture = new Sprite(game, width / 2, height * 0.45, 'instruction-graphic-volcano');
+    // Lower, READY would swell over the words below it.
+    const picture = new Sprite(game, width / 2, height * 0.43, 'instruction-graphic-volcano');
     picture.anchor.set(0.5);
     scaleToBounds(picture, width * 0.8, height * 0.225);
     this.turnScreens = this.add.existing(new TurnScreens(
