@@ -2,6 +2,7 @@ import { describe, expect, it } from 'vitest';
 import type { Game } from 'engine/Game';
 import { addPicture } from 'engine/testing';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
+import { ResumePromptPage } from 'games/zaffrins_flight/pages/ResumePromptPageData';
 import { BookState } from 'games/zaffrins_flight/state/BookState';
 import { launchBook, onScreen, tapOn, type Launch, type LaunchOptions } from 'games/zaffrins_flight/testing';
 
@@ -46,6 +47,7 @@ describe('the question whether to resume', () => {
     const { game, host } = await openBook({ party: ['Ada', 'Bo', 'Cy'], saved: { ...played(), _sessionStarted: true, _playerNames: [...earlier] } });
     expect(onScreen(game, earlier.join('\n')) !== undefined).toBe(isNew);
     expect(states(host)).toContain(`content/game/inqueue/resume${isNew ? '/newgroup' : ''}`);
+    expect(ResumePromptPage.METRIC_LABEL).toBe(isNew ? 'NewGroup' : 'SameGroup');
   });
 
   it('lets a party that changes its mind go on as before', async () => {
@@ -66,6 +68,9 @@ describe('the question whether to resume', () => {
     await letTurn(game);
     expect(onScreen(game, 'pic_oddmere')).toBeDefined();
     expect(actions(host)).toEqual(['Exit', 'Exit_Confirm']);
+    // A new visit for the host.
+    const visits = (timings: typeof host.analyticsTimedActionStart) => timings.mock.calls.filter(([key]) => key === 'OffToOddmere').length;
+    expect([visits(host.analyticsTimedActionStart), visits(host.analyticsTimedActionEnd)]).toEqual([1, 1]);
     const { state } = GameController.Instance;
     expect([state.numVisits, state.selectedTrinkets, state.selectedQueueType]).toEqual([3, [], undefined]);
   });
@@ -95,8 +100,8 @@ describe('the choice of the entrance', () => {
 });
 
 describe('the question whether the party has arrived', () => {
-  async function askAtTheEnd(): Promise<Launch> {
-    const launch = await openBook({ resort: 'tollinWorld', saved: played() });
+  async function askAtTheEnd(height?: number): Promise<Launch> {
+    const launch = await openBook({ resort: 'tollinWorld', saved: played(), height });
     const { game, book } = launch;
     book['createNextPageSequence'](book['logic'].outroSequenceController.getNextSequence());
     await game.run(600);
@@ -127,5 +132,10 @@ describe('the question whether the party has arrived', () => {
     await letTurn(game);
     expect(onScreen(game, 'load_illustration')).toBeDefined();
     expect(actions(host)).toEqual(['Declare_Yes']);
+  });
+
+  it.each([[1920, 972], [1440, 729]])('has a smaller photo on squarer screens: %i high, %i wide', async (height, width) => {
+    const { game } = await askAtTheEnd(height);
+    expect(onScreen(game, 'tvq-merge')!.width).toBeCloseTo(width);
   });
 });

@@ -197,15 +197,18 @@ it('FINISHED ends the hunt for this run, but the ribbon still opens it', async (
 
 describe('the lantern', () => {
   it.each(['1', '2'] as const)('waits after the last things of entrance %s, and ends the book when it is lit', async (queue) => {
-    const hunt = await openHunt({ queue });
-    const { game, page, controller, state } = hunt;
+    const earlier = ['emx_sp_1', 'emx_sp_2', 'emx_sp_3', 'emx_sp_4'];
+    const hunt = await openHunt({ queue, found: earlier });
+    const { game, page, controller, state, granted } = hunt;
     const events = heard(hunt);
     await goTo(hunt, page['contentPageCoords'].length - 2);
     await tapOn(game, 'emx_sp_lantern', DROP_MS);
     expect(onScreen(game, `emx-lantern-distant-${queue}`)).toBeDefined();
     page['lanternPage'].triggerGroup.completeSignal.dispatch();
     await game.run(DROP_MS);
-    expect([events, state.selectedTrinkets, page['lanternPage'].visible]).toEqual([['hide for good'], ['emx_sp_lantern'], false]);
+    expect([events, state.selectedTrinkets, page['lanternPage'].visible]).toEqual([['hide for good'], [...earlier, 'emx_sp_lantern'], false]);
+    // It counts as the fifth thing found.
+    expect(granted()).toContain('zaffrinSprellerAway');
     expect(controller.sprellsTrinketsSequenceController.hasOptedOutOfSP).toBe(true);
     await tapRibbon(hunt);
     await tapOn(game, 'emx_sp_lantern', DROP_MS);
