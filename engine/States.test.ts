@@ -124,7 +124,8 @@ describe('States', () => {
     expect(load).not.toHaveBeenCalled();
     game.state.start('b');
     expect(await steps(3)).toEqual(['a update', 'a update', 'a update']);
-    expect([load, error].map((mock) => mock.mock.calls.length)).toEqual([1, 1]);
+    expect(load).toHaveBeenCalledTimes(1);
+    expect(error).toHaveBeenCalledWith('The state "b" could not be fetched.', new Error('offline'));
     vi.advanceTimersByTime(1000);
     expect(await steps(3)).toEqual(['a update', 'a shutdown', 'b init ; b preload; b create; b update']);
     vi.useRealTimers();
