@@ -64,7 +64,9 @@ export class NarrativeBriefingState extends NarrativeState {
       bottom = panel.top;
       this.highscorePanelOrigScale = this.takeScale(panel);
     }
-    this.narrativeText = this.add.existing(new TypewriterText(game, 0, 0, this.getContentTextTag(), {
+    // Its last two words stay together.
+    const text = this.getContentTextTag().replace(/ (\S+)$/, '\u00a0$1');
+    this.narrativeText = this.add.existing(new TypewriterText(game, 0, 0, text, {
       fontFamily: Game.DEFAULT_FONT, fontSize: Game.FONT_SIZE_MEDIUM, fill: Game.FONT_COLOUR_BLUE, align: 'center',
     }));
     TextUtil.evenOutLines(this.narrativeText, width * 0.9);

@@ -8,6 +8,8 @@ import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
 
+const DARK_BLUE = '#335f90';
+
 /** The party's best result in the minigame that it has chosen. Its place is the middle of its upper edge. */
 export class HighscorePanel extends Group {
   // Filled while the class below is still being built, which must not empty them again.
@@ -29,42 +31,47 @@ export class HighscorePanel extends Group {
     this.bgPanel.anchor.set(0.5, 0);
     scaleToBounds(this.bgPanel, game.width * 0.8, game.height * 0.15);
 
-    const outline = { stroke: Game.DEFAULT_FONT_STROKE, strokeThickness: Game.FONT_STROKE_LARGE };
-    this.headerText = this.addLine(0.075, { fontSize: Game.FONT_SIZE_SMALL, fill: '#335f90' });
-    this.headerText.anchor.set(0.5);
-    this.fit(this.headerText, phrases.text('scores.high_score'), Game.FONT_SIZE_SMALL);
-    this.highscoreText = this.addLine(0.375, { ...outline, fontSize: Game.FONT_SIZE_LARGE, fill: Game.FONT_COLOUR_BLUE });
-    this.highscoreText.anchor.set(0.5);
-    this.descriptionText = this.addLine(0, { ...outline, fontSize: Game.FONT_SIZE_SMALL, fill: Game.FONT_COLOUR_PURPLE });
-    this.fit(this.descriptionText, phrases.text('scores.beat_prompt'), Game.FONT_SIZE_SMALL);
+    this.headerText = this.addLine({ fill: DARK_BLUE });
+    this.write(this.headerText, phrases.text('scores.high_score'), 0.07, 0.11);
+    this.highscoreText = this.addLine({ ...this.outline, fill: Game.FONT_COLOUR_BLUE });
+    this.descriptionText = this.addLine({ fill: DARK_BLUE });
   }
 
   populatePanelWithHighscore(): void {
+    this.write(this.highscoreText, this.bestResult, 0.42, 0.22);
+    this.write(this.descriptionText, LocalizationManager.Instance.text('scores.beat_prompt'), 0.73, 0.16);
+  }
+
+  protected get outline(): TextStyle {
+    return { stroke: Game.DEFAULT_FONT_STROKE, strokeThickness: this.game.width * 0.01 };
+  }
+
+  protected get bestResult(): string {
     const { activeGameState, state } = GameController.Instance;
-    this.showScore(this.highscoreText, 'scores.best', state.getMinigameScore(activeGameState).highScore);
-    this.descriptionText.top = this.highscoreText.bottom;
+    return this.describe('scores.best', state.getMinigameScore(activeGameState).highScore);
   }
 
   /** As a number or a time, whichever the minigame counts. */
-  protected showScore(line: Text, phrase: string, score: number): void {
+  protected describe(phrase: string, score: number): string {
     const isTime = GameController.Instance.isTimeBasedGame(GameController.Instance.activeGameState);
     const rounded = Math.round(score);
-    const text = LocalizationManager.Instance.textWithReplacements(`${phrase}_${isTime ? 'time' : 'score'}`, {
+    return LocalizationManager.Instance.textWithReplacements(`${phrase}_${isTime ? 'time' : 'score'}`, {
       score_number: isTime ? TextUtil.formattedTime(rounded) : rounded,
     });
-    this.fit(line, text, Game.FONT_SIZE_LARGE);
   }
 
-  /** The height is a share of the panel's. */
-  protected addLine(height: number, style: TextStyle): Text {
-    const line = this.add(new Text(this.game, 0, this.bgPanel.height * height, '', { fontFamily: Game.DEFAULT_FONT, align: 'center', ...style }));
-    line.anchor.set(0.5, 0);
+  protected addLine(style: TextStyle): Text {
+    const line = this.add(new Text(this.game, 0, 0, '', { fontFamily: Game.DEFAULT_FONT, align: 'center', ...style }));
+    line.anchor.set(0.5);
     return line;
   }
 
-  private fit(line: Text, text: string, fontSize: number): void {
+  /** The place of its middle and the size of its letters are shares of the panel's height. */
+  protected write(line: Text, text: string, y: number, fontSize: number): void {
+    const { width, height } = this.bgPanel;
     line.text = text;
-    line.fontSize = fontSize;
-    TextUtil.scaleDownSingleLineTextToWidth(line, this.bgPanel.width * 0.9);
+    line.y = height * y;
+    line.fontSize = height * fontSize;
+    TextUtil.scaleDownSingleLineTextToWidth(line, width * 0.9);
   }
 }

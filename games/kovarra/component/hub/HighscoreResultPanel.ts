@@ -10,18 +10,15 @@ export class HighscoreResultPanel extends HighscorePanel {
 
   override createContent(): void {
     super.createContent();
-    this.currentScoreText = this.addLine(0.3, { ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_LARGE, fill: Game.FONT_COLOUR_YELLOW });
-    this.currentScoreText.anchor.set(0.5);
+    this.currentScoreText = this.addLine({ ...this.outline, fill: Game.FONT_COLOUR_YELLOW });
   }
 
   override populatePanelWithHighscore(): void {
-    super.populatePanelWithHighscore();
     const { activeGameState, state } = GameController.Instance;
     const { currentScore, wasHighScoreInLastPlay } = state.getMinigameScore(activeGameState);
-    this.showScore(this.currentScoreText, 'scores.current', currentScore);
-    if (wasHighScoreInLastPlay) this.descriptionText.text = LocalizationManager.Instance.text('scores.new_highscore');
-    const overlap = this.bgPanel.height * 0.065;
-    this.highscoreText.top = this.currentScoreText.bottom - overlap;
-    this.descriptionText.top = this.highscoreText.bottom - overlap;
+    this.write(this.currentScoreText, this.describe('scores.current', currentScore), 0.31, 0.22);
+    this.write(this.highscoreText, this.bestResult, 0.58, 0.17);
+    const verdict = wasHighScoreInLastPlay ? 'scores.new_highscore' : 'scores.beat_prompt';
+    this.write(this.descriptionText, LocalizationManager.Instance.text(verdict), 0.82, 0.15);
   }
 }
