@@ -13,6 +13,8 @@ import { Game } from 'games/kovarra/Game';
 
 const COLUMNS = 4;
 const SYMBOLS = 12;
+/** Where the plate's patterned hem begins, as a share of its height. */
+const HEM = 0.9;
 const BLINK = { duration: 100, yoyo: true, repeat: 2 };
 
 /**
@@ -124,8 +126,10 @@ export class CodeRedeemInputComponent extends Group {
       key.y = Math.floor(symbol / COLUMNS) * distance;
       key.onButtonClickedSignal.add((tapped) => this.onSymbolButtonClicked(tapped));
     }
+    // Low screens have less room between the entry and the plate's hem.
+    this.symbolButtons.scale.set(Math.min(1, (plate.height * 0.58) / this.symbolButtons.height));
     this.symbolButtons.centerX = plate.width / 2;
-    this.symbolButtons.centerY = plate.height * 0.65;
+    this.symbolButtons.centerY = Math.min(plate.height * 0.65, plate.height * HEM - this.symbolButtons.height / 2);
   }
 
   /** Where there is room for it. */

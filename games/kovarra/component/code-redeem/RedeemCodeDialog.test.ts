@@ -20,8 +20,8 @@ interface Visit extends Launch {
   reports(): unknown[];
 }
 
-async function openKeypad(redeemed: number[][] = [USED]): Promise<Visit> {
-  const launched = launchKovarra({ state: 'Redeem Code', saved: { _redeemedCodes: redeemed, _ftueCodeTutorial: true }, pictures: true });
+async function openKeypad(redeemed: number[][] = [USED], height?: number): Promise<Visit> {
+  const launched = launchKovarra({ height, state: 'Redeem Code', saved: { _redeemedCodes: redeemed, _ftueCodeTutorial: true }, pictures: true });
   const { game, host } = launched;
   const { codeRedeemDialog: dialog } = await reach<RedeemCodeState>(game, 'Redeem Code');
   await game.run(900);
@@ -86,6 +86,13 @@ it('takes symbols back, by the strip and by its cursors', async () => {
   type(game, dialog, NEW.slice(1));
   await game.run(1200);
   expect(onScreen(game, 'SUCCESS!')).toBeDefined();
+});
+
+it.each([1440, 1920, 2337])('has its keys between the entry and the hem on a screen %i high', async (height) => {
+  const { inputArea } = (await openKeypad([], height)).dialog;
+  const [plate, strip] = inputArea.children;
+  const { top, bottom } = inputArea.symbolButtons;
+  expect([top > strip.top + strip.height * 0.85, bottom < plate.height * 0.91]).toEqual([true, true]);
 });
 
 it('the tenth code is an achievement; without the list of codes there is none', async () => {

@@ -201,6 +201,7 @@ export class RedeemCodeDialog extends Group {
     }));
     text.anchor.set(0.5);
     TextUtil.scaleDownTextToHeight(text, bottom - top);
+    TextUtil.evenOutLines(text, game.width * 0.9);
   }
 }
 
