@@ -37,6 +37,8 @@ describe('the first minute', () => {
     const { game, hub, controller } = party;
     await game.run(2000);
     expect(onScreen(game, 'PLAY')).toBeUndefined();
+    const isLit = (): boolean => hub.smallButtons.tint === 0xffffff;
+    expect(isLit()).toBe(false);
     expect(hub.mainHubButton?.upgradeCounterText).toMatchObject({ visible: true, text: '3' });
     await tapOn(game, 'UPGRADE', 700);
     const speeds = [hub.levelDisplay.text];
@@ -47,7 +49,7 @@ describe('the first minute', () => {
     expect(speeds).toEqual(['1', '2', '3', '4']);
     expect([hub.shipUpgradeAnimation.visible, lastSave(party)]).toEqual([true, expect.objectContaining({ _shipBaseParts: 2, _shipBonusParts: 1 })]);
     await game.run(6000);
-    expect([hub.shipUpgradeAnimation.visible, hub.gridBg.alpha]).toEqual([false, 0]);
+    expect([hub.shipUpgradeAnimation.visible, hub.gridBg.alpha, isLit()]).toEqual([false, 0, true]);
     // A second tap changes nothing.
     await tapOn(game, 'PLAY');
     await tapOn(game, 'PLAY', 700);

@@ -33,6 +33,7 @@ const RACE_TIMER_MS = 500;
 /** Where the rocket hovers, and where the window ends, in shares of the screen's height. */
 const SHIP_Y = 0.35;
 const SILL_Y = 0.65;
+const RESTING_TINT = 0x6a6a78;
 /** The longest time that the countdown has room for. */
 const LONGEST_COUNTDOWN_MS = 59 * 60_000 + 59_000;
 /** These are played walking. */
@@ -65,6 +66,8 @@ export class HubState extends SpaceBaseState {
   ship!: ShipSprite;
   shipUpgradeAnimation!: ShipUpgradeAnimation;
   uiLayer!: Group;
+  /** CODE, MISSIONS and QUIT. */
+  smallButtons!: Group;
   codeButton!: Sprite;
   codeButtonGlow!: Sprite;
   missionButton!: Sprite;
@@ -116,6 +119,7 @@ export class HubState extends SpaceBaseState {
     this.codeButton.events.onReleaseOver.add(() => playThrough(this.onCodeButtonClicked()));
     this.missionButton.events.onReleaseOver.add(() => playThrough(this.onMissionButtonClicked()));
     this.quitButton.events.onReleaseOver.add(() => playThrough(this.onQuitButtonClicked()));
+    this.smallButtons.tint = 0xffffff;
     this.timerRefreshRef = setInterval(() => playThrough(this.raceTimerRefresh()), RACE_TIMER_MS);
     const { raceController } = controller;
     if (raceController.canShipParticipateInRace() && raceController.getTimeUntilScheduledRaceMS() <= 0) {
@@ -378,6 +382,9 @@ export class HubState extends SpaceBaseState {
   private buildButtons(): void {
     const { game } = this;
     const { width, height } = game;
+    const buttons = (this.smallButtons = new Group(game, this.uiLayer));
+    // Until they can be pressed.
+    buttons.tint = RESTING_TINT;
     const place = (key: string, share: number, top: number): Sprite => {
       const button = new Sprite(game, 0, height * top, key);
       scaleToSingleBound(button, width * share);
@@ -391,20 +398,20 @@ export class HubState extends SpaceBaseState {
     this.codeButtonGlow.scale.set(this.codeButton.scale.x);
     this.codeButtonGlow.alpha = 0;
     if (KovarraConfig.Instance.showCodeRedeem) {
-      this.uiLayer.add(this.codeButton);
-      this.uiLayer.add(this.codeButtonGlow);
+      buttons.add(this.codeButton);
+      buttons.add(this.codeButtonGlow);
       this.labelButton(this.codeButton, 'hub.code');
     }
-    this.missionButton = this.uiLayer.add(place('missions-button', 0.5, 0.06));
+    this.missionButton = buttons.add(place('missions-button', 0.5, 0.06));
     this.missionButton.centerX = width / 2;
     this.labelButton(this.missionButton, 'hub.missions', Game.FONT_SIZE_MEDIUM);
-    this.quitButton = this.uiLayer.add(place('quit-button', 0.25, 0.015));
+    this.quitButton = buttons.add(place('quit-button', 0.25, 0.015));
     this.quitButton.right = width * 0.975;
     this.labelButton(this.quitButton, 'hub.quit');
   }
 
   private labelButton(button: Sprite, key: string, fontSize = Game.FONT_SIZE_SMALL): void {
-    this.addLabel(LocalizationManager.Instance.text(key), button.centerX, button.centerY, { fontSize });
+    this.smallButtons.add(this.addLabel(LocalizationManager.Instance.text(key), button.centerX, button.centerY, { fontSize }));
   }
 
   private addLabel(text: string, x: number, y: number, style: TextStyle): Text {
