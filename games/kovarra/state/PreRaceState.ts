@@ -2,6 +2,7 @@ import { LocalizationManager } from 'corvail-common/localization/LocalizationMan
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
 import { Easing } from 'engine/Easing';
@@ -220,6 +221,8 @@ export class PreRaceState extends SpaceBaseState {
 
     const circle = this.addPicture('prerace-circle-design', width * 0.8);
     circle.top = title.bottom + height * 0.03;
+    // Nothing else stands below it.
+    if (!this.isNearInstallation) circle.y = Math.max(circle.y, height / 2);
     tweens.to(circle, { angle: 359 }, { duration: 45_000, repeat: Infinity });
     for (const [key, size, growth] of [['prerace-zephrane-glow', 0.65, 1.2], ['prerace-lightbeam', 1.2, 1.4]] as const) {
       const light = this.addPicture(key, circle.width * size);
@@ -234,6 +237,7 @@ export class PreRaceState extends SpaceBaseState {
       ...style, fontSize: Game.FONT_SIZE_MEDIUM,
     }));
     this.installationText.anchor.set(0.5, 0);
+    TextUtil.evenOutLines(this.installationText, width * 0.8);
     this.installationText.visible = false;
   }
 
