@@ -84,7 +84,8 @@ export class DrawingPage extends Page {
 
     this.clearButton = this.addButton('clear', 1, 0.25);
     this.finishButton = this.addButton('complete', 0, 0.75);
-    this.bottomText = this.add(bookText(game, phrase('text_2c'), { size: 25, wrap: width * 0.9 }));
+    this.bottomText = this.add(bookText(game, phrase('text_2c'), { size: 25 }));
+    TextUtil.evenOutLines(this.bottomText, width * 0.9);
     this.bottomText.centerX = width / 2;
     this.bottomText.bottom = this.clearButton.top;
 

@@ -25,7 +25,7 @@ export class IntroPage extends Page {
   }
 
   override addText(game: Game, text: string): void {
-    super.addText(game, text, 0.85, 0.35, 30);
+    super.addText(game, text, 0.78 * frameFit(game), 0.35, 30);
     this.text!.centerY = game.height * 0.325;
   }
 }

@@ -13,6 +13,8 @@ const TITLE_KEY = 'questions.quiz.title';
 /** Where the middles of the answers stand, in parts of the screen's height. */
 const FIRST_ROW = 0.35;
 const ROW_STEP = 0.1;
+/** Between the question and the first answer. */
+const TEXT_GAP = 0.012;
 
 /** An answer, and how many other people gave it. */
 export class Option {
@@ -72,7 +74,7 @@ export class MultiPageOptionAskPage extends Page {
       this.result.votesForOption.push(0);
       return button;
     });
-    if (this.text && this.buttons.length) this.text.bottom = this.buttons[0].top;
+    if (this.text && this.buttons.length) this.text.bottom = this.buttons[0].top - game.height * TEXT_GAP;
     this.add(voteInstruction(game, this.buttons.at(-1)?.bottom ?? game.height * FIRST_ROW));
   }
 
@@ -103,7 +105,7 @@ export class MultiPageOptionResultPage extends Page {
       row.centerY = game.height * (FIRST_ROW + index * ROW_STEP);
       return row;
     });
-    if (this.text && this.rows.length) this.text.bottom = this.rows[0].top;
+    if (this.text && this.rows.length) this.text.bottom = this.rows[0].top - game.height * TEXT_GAP;
   }
 
   override addText(game: Game, text: string): void {

@@ -1,4 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
 import type { PageDetails } from 'games/zaffrins_flight/model/BookData';
@@ -58,6 +59,9 @@ export class PickOneOfTwoPage extends Page {
     or.top = first.bottom + height * 0.01;
     const second = this.addOption(optionTwoText, or.bottom + height * 0.01);
     this.options = [first, second];
+    const answers = [first.answer, second.answer];
+    TextUtil.equalizeFontSizes(answers, true);
+    for (const answer of answers) TextUtil.evenOutLines(answer, answer.wrapWidth);
     this.add(voteInstruction(game, second.bottom));
   }
 

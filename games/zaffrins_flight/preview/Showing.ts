@@ -22,6 +22,8 @@ export class Showing extends BaseState {
   override preload(): void {
     super.preload();
     for (const queue of [queueOpeningFiles, queuePageFiles, queueHuntFiles]) queue(this.game);
+    // Otherwise only there at the resort whose ride has no lantern.
+    this.load.image('tvq-merge', 'assets/queues/tvq-merge.png');
   }
 
   override async create(): Promise<void> {

@@ -35,7 +35,7 @@ export class ReminderDialog extends Group {
     button.right = width * (1 - 0.018);
     button.top = height * 0.8 - button.height * 0.6;
     const label = this.add(ribbonLabel(game, phrase('confirm')));
-    TextUtil.scaleDownSingleLineTextToWidth(label, button.width * 0.8);
+    TextUtil.scaleDownSingleLineTextToWidth(label, button.width * 0.7);
     label.x = button.centerX + button.width * 0.05;
     label.y = button.top + button.height * 0.425;
 

@@ -1,14 +1,17 @@
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Sprite } from 'engine/display/Sprite';
+import type { Text } from 'engine/display/Text';
 import type { Game } from 'engine/Game';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { VoteButton } from 'games/zaffrins_flight/pages/component/VoteButton';
 import { VoteTicks } from 'games/zaffrins_flight/pages/component/VoteTicks';
+import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 
 /** One of two big answers: a panel with the text, and a bar along its lower edge that collects the votes. */
 export class LargeOptionButton extends VoteButton {
   readonly buttonImage: Sprite;
+  readonly answer: Text;
   readonly tickGroup: VoteTicks;
 
   constructor(game: Game, text: string) {
@@ -24,10 +27,12 @@ export class LargeOptionButton extends VoteButton {
     this.buttonImage.top = panel.bottom - panel.height * 0.05;
     this.buttonImage.inputEnabled = true;
 
-    const answer = this.add(bookText(game, text, { size: 40, wrap: width * 0.78, outlined: true, shadowed: true }));
-    TextUtil.scaleDownTextToHeight(answer, panel.height * 0.88);
-    answer.centerX = panel.centerX;
-    answer.centerY = panel.centerY + panel.height * 0.044;
+    // Clear of the panel's corners, in the middle of what the bar leaves free.
+    this.answer = this.add(bookText(game, text, { size: 40 / frameFit(game), wrap: panel.width * 0.88, outlined: true, shadowed: true }));
+    TextUtil.scaleDownTextToHeight(this.answer, panel.height * 0.8);
+    this.answer.anchor.set(0.5);
+    this.answer.x = panel.centerX;
+    this.answer.y = (panel.top + this.buttonImage.top) / 2;
 
     this.tickGroup = this.add(new VoteTicks(this, this.buttonImage));
     this.tickGroup.x = panel.centerX;

@@ -6,6 +6,7 @@ import { Game } from 'games/zaffrins_flight/Game';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { VoteButton } from 'games/zaffrins_flight/pages/component/VoteButton';
 import { VoteTicks } from 'games/zaffrins_flight/pages/component/VoteTicks';
+import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 
 /** One of several answers: a bar with the text, followed by the votes. Its origin is the bar's middle. */
 export class OptionButton extends VoteButton {
@@ -23,7 +24,7 @@ export class OptionButton extends VoteButton {
     this.image.events.onPress.add(() => this.select());
 
     this.tickGroup = this.add(new VoteTicks(this, this.image, width * -0.02));
-    const label = bookText(game, text.toUpperCase(), { size: 26, color: Game.TEXT_COLOR_YELLOW, wrap: this.image.width * 0.71 });
+    const label = bookText(game, text.toUpperCase(), { size: 26 / frameFit(game), color: Game.TEXT_COLOR_YELLOW, wrap: this.image.width * 0.71 });
     label.anchor.set(1, 0.5);
     TextUtil.scaleDownTextToHeight(label, this.image.height * 0.85);
     this.tickGroup.add(label);

@@ -6,8 +6,11 @@ import type { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
+import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 
 const SIZE = 25;
+/** What the bar's woven ends take of its width. */
+const WOVEN_END = 0.09;
 
 /** How many other people gave an answer, and whether this group did. */
 export class OptionResult extends Group {
@@ -21,14 +24,15 @@ export class OptionResult extends Group {
     const image = (this.image = this.add(new Sprite(game, 0, 0, 'option-button-large')));
     scaleToBounds(image, game.width * 0.875, game.height * 0.2);
 
-    this.resultField = this.add(bookText(game, `${result} -`, { size: SIZE, color: Game.TEXT_COLOR_WHITE }));
+    const size = SIZE / frameFit(game);
+    this.resultField = this.add(bookText(game, `${result} -`, { size, color: Game.TEXT_COLOR_WHITE }));
     this.resultField.align = 'right';
-    this.resultField.left = image.left + image.width * 0.09;
+    this.resultField.left = image.left + image.width * WOVEN_END;
     this.resultField.centerY = image.centerY;
 
-    this.textField = this.add(bookText(game, text.toUpperCase(), { size: SIZE, color: Game.TEXT_COLOR_WHITE, wrap: image.width * 0.66 }));
+    this.textField = this.add(bookText(game, text.toUpperCase(), { size, color: Game.TEXT_COLOR_WHITE, wrap: image.width * 0.66 }));
     TextUtil.scaleDownTextToHeight(this.textField, image.height * 0.85);
-    this.textField.centerX = (this.resultField.right + image.right) / 2;
+    this.textField.centerX = (this.resultField.right + image.right - image.width * WOVEN_END) / 2;
     this.textField.centerY = image.centerY;
   }
 

@@ -41,6 +41,12 @@ describe('an answer in a bar', () => {
   });
 });
 
+it('keeps a long large answer on its panel, above the bar for the votes', () => {
+  const { answer, buttonImage } = new LargeOptionButton(game, LONG);
+  expect(answer.top).toBeGreaterThan(0);
+  expect(answer.bottom).toBeLessThan(buttonImage.top);
+});
+
 it('selects an answer in a bar at the press, and a large one when the finger lifts, wherever that is', () => {
   const small = game.world.add(new OptionButton(game, 'Soup'));
   small.x = 540;

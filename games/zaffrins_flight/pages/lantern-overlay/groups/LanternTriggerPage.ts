@@ -55,7 +55,8 @@ export class LanternTriggerPage extends LanternBasePage {
     this.lanternFilledWithSprell = this.addPicture('lantern-spritesheet', 2);
 
     this.topTextOrigTopPos = this.header.bottom + height * 0.02;
-    this.topText = this.add(bookText(game, phrase('lantern.trigger_instructions'), { size: 30, wrap: width * 0.9, outlined: true }));
+    this.topText = this.add(bookText(game, '', { size: 30, outlined: true }));
+    this.say('lantern.trigger_instructions');
     this.topText.anchor.set(0.5);
     this.topText.x = width / 2;
     this.topText.top = this.topTextOrigTopPos;
@@ -89,8 +90,8 @@ export class LanternTriggerPage extends LanternBasePage {
     const { game, topText, button } = this;
     topText.visible = true;
     topText.alpha = 1;
-    topText.text = phrase('lantern.trigger_instructions');
     topText.fontSize = Game.FONT_SIZE_MEDIUM;
+    this.say('lantern.trigger_instructions');
     topText.anchor.set(0.5);
     topText.top = this.topTextOrigTopPos;
     button.text = phrase('button.tap_here');
@@ -139,7 +140,7 @@ export class LanternTriggerPage extends LanternBasePage {
     await Promise.all([this.fade(button, 0), this.fade(topText, 0)]);
     button.visible = false;
     topText.fontSize = WATCH_FONT_SIZE;
-    topText.text = phrase('lantern.watch_description');
+    this.say('lantern.watch_description');
     topText.y = this.game.height / 2;
     await this.fade(topText, 1);
     reportLanternState('installation/watch', 'InstallationLanternWatch');
@@ -150,7 +151,7 @@ export class LanternTriggerPage extends LanternBasePage {
     const { topText } = this;
     const leaving = this.buttonPressed();
     await this.fade(topText, 0);
-    topText.text = phrase('lantern.in_use');
+    this.say('lantern.in_use');
     await Promise.all([this.fade(topText, 1), this.bringButton('lantern.try_again')]);
     reportLanternState('installation/inuse', 'InstallationLanternInUse');
     await leaving;
@@ -195,7 +196,7 @@ export class LanternTriggerPage extends LanternBasePage {
     topText.visible = true;
     topText.anchor.set(0.5, 0);
     topText.y = this.topTextOrigTopPos;
-    topText.text = phrase('lantern.sprell_reveal');
+    this.say('lantern.sprell_reveal');
     TextUtil.scaleDownTextToHeight(topText, this.lanternFilled.top - this.topTextOrigTopPos);
     await this.fade(topText, 1);
     await this.bringButton('button.continue');
@@ -208,6 +209,11 @@ export class LanternTriggerPage extends LanternBasePage {
       this.lanternBackground, this.lanternSparkles, this.lanternGlowRing, this.lanternGlowLines,
       this.lanternFilled, this.lanternFilledWithSprell,
     ];
+  }
+
+  private say(key: string): void {
+    this.topText.text = phrase(key);
+    TextUtil.evenOutLines(this.topText, this.game.width * 0.9);
   }
 
   private async buttonPressed(): Promise<void> {
