@@ -11,6 +11,7 @@ import { Game } from 'games/brackwell_mania/Game';
 
 const LETTER_MS = 15;
 const TEXT_POINTS = 35;
+const WRAP = 0.94;
 const NAME_POINTS = 36;
 
 /** The board along the lower edge of a story: what a character says is typed on it, under the character's name. */
@@ -34,7 +35,7 @@ export class SpeechBox extends Group {
       fontFamily: Game.DEFAULT_FONT,
       fontSize: TextUtil.getFontSize(width, TEXT_POINTS),
       fill: Game.TEXT_COLOR_WHITE,
-      wrapWidth: width * 0.94,
+      wrapWidth: width * WRAP,
     }));
     this.text.setShadow(Game.TEXT_SHADOW_OFFSET_MED_X, Game.TEXT_SHADOW_OFFSET_MED_Y, Game.TEXT_SHADOW_DIAG, 0);
     // Both by the width: the board's height differs from phone to phone, the plate on it doesn't.
@@ -55,11 +56,17 @@ export class SpeechBox extends Group {
     this.text.text = '';
   }
 
-  /** Until the words stand there. They take up at most that share of the board; a press on the target shows them at once. */
-  async write(words: string, heightShare: number, target: DisplayObject, cancel?: EngineSignal): Promise<void> {
+  /**
+   * Until the words stand there. They take up at most that share of the board and end above the given place; a press on
+   * the target shows them at once.
+   */
+  async write(words: string, heightShare: number, lowest: number, target: DisplayObject, cancel?: EngineSignal): Promise<void> {
+    const { width } = this.game;
     this.text.text = words;
-    this.text.fontSize = TextUtil.getFontSize(this.game.width, TEXT_POINTS);
-    TextUtil.scaleDownTextToHeight(this.text, this.boardHeight * heightShare);
+    this.text.wrapWidth = width * WRAP;
+    this.text.fontSize = TextUtil.getFontSize(width, TEXT_POINTS);
+    TextUtil.scaleDownTextToHeight(this.text, Math.min(this.boardHeight * heightShare, lowest - this.y - this.text.y));
+    TextUtil.evenOutLines(this.text, width * WRAP);
     await this.text.typewriter(LETTER_MS, 'typewriter_loop', target, cancel);
   }
 }

@@ -11,6 +11,7 @@ import { ArrowPrompt } from 'games/brackwell_mania/component/ArrowPrompt';
 import { Game } from 'games/brackwell_mania/Game';
 
 const TEXT_POINTS = 26;
+const WRAP = 0.75;
 
 /** What a character says, typed out on a plate under its name. */
 export abstract class SpeechPanel extends Group {
@@ -34,8 +35,10 @@ export abstract class SpeechPanel extends Group {
   async writeMessage(message: string): Promise<void> {
     const { backplate, textField, game } = this;
     textField.text = message;
+    textField.wrapWidth = backplate.width * WRAP;
     textField.fontSize = TextUtil.getFontSize(game.width, TEXT_POINTS);
     TextUtil.scaleDownTextToHeight(textField, backplate.height * 0.45);
+    TextUtil.evenOutLines(textField, backplate.width * WRAP);
     textField.centerY = backplate.centerY - backplate.height * 0.065;
     await textField.typewriter(this.TYPEWRITER_DELAY, 'typewriter_loop');
   }
@@ -65,7 +68,7 @@ export abstract class SpeechPanel extends Group {
       fontFamily: Game.DEFAULT_FONT,
       fontSize: TextUtil.getFontSize(game.width, TEXT_POINTS),
       fill: Game.TEXT_COLOR_WHITE,
-      wrapWidth: width * 0.75,
+      wrapWidth: width * WRAP,
     }));
     this.textField.setShadow(game.width * 0.005, game.width * 0.005, Game.TEXT_SHADOW_DIAG, 0);
 

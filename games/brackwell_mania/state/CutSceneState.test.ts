@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { tap } from 'engine/testingInput';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import phrases from 'games/brackwell_mania/assets/lang/en.json' with { type: 'json' };
 import { BrackwellConfig } from 'games/brackwell_mania/model/BrackwellConfig';
 import { CutSceneState } from 'games/brackwell_mania/state/CutSceneState';
 import { onScreen, reach, seatParty, type Party } from 'games/brackwell_mania/testing';
@@ -40,6 +41,14 @@ it('one tap shows a text, and the next one counts only once the arrow has come',
   tap(party.game, MIDDLE);
   await party.game.run(50);
   expect(screen.speechBox.text.text).not.toBe(first);
+});
+
+it('keeps a long text above the lights on low screens', async () => {
+  const cut_scenes = { intro_1_corlin: 'Hey there, partners! '.repeat(6) };
+  const party = await seatParty({ pictures: true, files: { 'en.json': JSON.stringify({ ...phrases, cut_scenes }) } });
+  const screen = await open(party, 'intro');
+  await readOn(party, screen);
+  expect(screen.speechBox.text.worldBounds.bottom).toBeLessThanOrEqual(screen.lights.worldBounds.top);
 });
 
 it('tells a scene to its end, reports each text and goes on', async () => {

@@ -33,7 +33,7 @@ export abstract class StoryState extends BrackwellBaseState {
   }
 
   protected write(key: string, heightShare: number): Promise<void> {
-    return this.speechBox.write(LocalizationManager.Instance.text(key), heightShare, this.background, this.shutdownSignal);
+    return this.speechBox.write(LocalizationManager.Instance.text(key), heightShare, this.lights.top, this.background, this.shutdownSignal);
   }
 
   /** Until the tap that follows a text. It counts from when the arrow is there, or a quick second tap would leave the next text unread. */
