@@ -20,6 +20,9 @@ const IMAGES: readonly (readonly [key: string, file: string])[] = [
 ];
 const FADE_MS = 350;
 const LETTER_MS = 15;
+const WRAP = 0.97;
+/** Of the board's height: between its rail and the lights. */
+const TEXT_MIDDLE = 0.41;
 
 /** Tells in four lines how the game is played. */
 export class IntroState extends BrackwellBaseState {
@@ -49,6 +52,7 @@ export class IntroState extends BrackwellBaseState {
 
   async writeText(key: string): Promise<void> {
     this.text.text = LocalizationManager.Instance.text(key);
+    TextUtil.evenOutLines(this.text, this.game.width * WRAP);
     await whileOpen(this, this.text.typewriter(LETTER_MS, 'typewriter_loop', null, this.shutdownSignal));
   }
 
@@ -95,11 +99,11 @@ export class IntroState extends BrackwellBaseState {
 
     this.createSpeechBox();
     this.add.existing(new Footlights(this.game));
-    const room = this.speechBox.top - header.bottom;
+    const room = this.speechBox.top - plate.bottom;
     for (const picture of [this.setCompleteImg, this.groupPlayImg]) {
       scaleToBounds(picture, width, room);
       picture.centerX = width / 2;
-      picture.centerY = header.bottom + room / 2;
+      picture.centerY = plate.bottom + room / 2;
     }
   }
 
@@ -109,8 +113,8 @@ export class IntroState extends BrackwellBaseState {
     this.speechBox = this.add.existing(new Group(game, null));
     const backplate = this.speechBox.add(new Sprite(game, 0, 0, 'split-dialog-short'));
     scaleToSingleBound(backplate, width);
-    this.text = this.speechBox.add(new TypewriterText(game, width / 2, backplate.height * 0.49, '', {
-      fontFamily: Game.DEFAULT_FONT, fontSize: 80, fill: Game.TEXT_COLOR_WHITE, align: 'center', wrapWidth: width * 0.94,
+    this.text = this.speechBox.add(new TypewriterText(game, width / 2, backplate.height * TEXT_MIDDLE, '', {
+      fontFamily: Game.DEFAULT_FONT, fontSize: 80, fill: Game.TEXT_COLOR_WHITE, align: 'center',
     }));
     this.text.anchor.set(0.5);
     this.text.setShadow(Game.TEXT_SHADOW_OFFSET_MED_X, Game.TEXT_SHADOW_OFFSET_MED_Y, Game.TEXT_SHADOW_DIAG, 0);
