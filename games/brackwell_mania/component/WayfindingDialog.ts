@@ -11,7 +11,7 @@ import { YesNoDialog } from 'games/brackwell_mania/component/YesNoDialog';
 
 const HEADER = 0.225;
 const FOOTER = 0.2;
-const PHOTO_BOTTOM = 1 - FOOTER;
+const USUAL_SHAPE = 9 / 16;
 const SLIDE_MS = 350;
 const SLIDE_DELAY_MS = 200;
 const FADE_MS = 500;
@@ -42,9 +42,11 @@ export class WayfindingDialog extends YesNoDialog {
     footer.width = width;
     footer.height = height * FOOTER;
     const { yesButton, noButton } = this;
-    scaleToSingleBound(yesButton, width * 0.45);
+    // On squarer screens they would tower above the footer.
+    const side = Math.min(width, height * USUAL_SHAPE);
+    scaleToSingleBound(yesButton, side * 0.45);
     yesButton.left = width * 0.5;
-    scaleToSingleBound(noButton, width * 0.4);
+    scaleToSingleBound(noButton, side * 0.4);
     noButton.right = width * 0.475;
     for (const button of this.buttons) this.bottomUIGroup.add(button).bottom = height * 0.99;
     this.reset();
@@ -58,7 +60,8 @@ export class WayfindingDialog extends YesNoDialog {
     const slide = { duration: SLIDE_MS, delay: SLIDE_DELAY_MS };
     tweens.to(this.topUIGroup, { top: 0 }, slide);
     tweens.to(this.bottomUIGroup, { bottom: height }, slide);
-    const photo = tweens.to(this.wayfindingImage, { bottom: height * PHOTO_BOTTOM }, slide);
+    // What it shows is in its upper part: on squarer screens the footer hides the rest.
+    const photo = tweens.to(this.wayfindingImage, { top: height * (HEADER / 2) }, slide);
     await Promise.all([tweens.to(this.overlay, { alpha: 1 }, { duration: FADE_MS }), photo].map((tween) => PromiseUtil.tween2(tween)));
     return this.waitForAnswer();
   }
