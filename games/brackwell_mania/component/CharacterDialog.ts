@@ -6,6 +6,8 @@ import type { Game as EngineGame } from 'engine/Game';
 import { SpeechPanel } from 'games/brackwell_mania/component/SpeechPanel';
 import { CharacterInfo } from 'games/brackwell_mania/model/CharacterInfo';
 
+const USUAL_SHAPE = 9 / 16;
+
 /** A character speaks, with its portrait beside the line. Its vertical place is its owner's. */
 export class CharacterDialog extends SpeechPanel {
   readonly portrait: Sprite;
@@ -23,6 +25,8 @@ export class CharacterDialog extends SpeechPanel {
     this.fillPlate(game, characterName ?? '');
     for (const part of this.children) part.inputEnabled = true;
     portrait.pixelPerfect = this.backplate.pixelPerfect = true;
+    // On squarer screens it would hide what it speaks of.
+    this.scale.set(Math.min(1, (game.height / game.width) * USUAL_SHAPE));
     this.visible = false;
   }
 

@@ -34,6 +34,7 @@ export async function leaveQueue(hub: HubState): Promise<void> {
   const phrases = LocalizationManager.Instance;
   const corlin = hub.add.existing(new CharacterDialog(game, Character.CORLIN));
   corlin.top = 0;
+  hub.quitButton.bringToTop();
   await whileOpen(hub, sayLine(corlin, phrases.text('outro.hub_1'), shutdownSignal));
   // The whole floor is to be seen now.
   void hub.hideArrow();
