@@ -68,6 +68,12 @@ it('catches what comes down where the soldier stands, and only that', async () =
   expect([drop.currentKommoLocation, drop.currentTargetDestination]).toEqual([undefined, zone.location]);
   await game.run(1000);
   expect([drop.turnScore, drop.currentTimeBetweenDropsMs, drop.currentKommoLocation]).toEqual([1, 4500, zone.location]);
+  // A score of two digits fits between the walkie-talkies.
+  drop.setTurnScore(10);
+  const radios = drop.walkieTalkieButtons.map(({ walkieTalkieImage }) => walkieTalkieImage.worldBounds);
+  const { left } = drop['scoreTextTop'].worldBounds;
+  expect([left > radios[0].right, drop['scoreTextBottom'].worldBounds.right < radios[2].left]).toEqual([true, true]);
+  drop.setTurnScore(1);
   // He stays, and no crate comes to him.
   await game.run(15_000);
   expect([drop.turnScore, drop.totalScore]).toEqual([1, 1]);

@@ -35,6 +35,8 @@ const HOW_TO_PLAY_SIZE = 60;
 const TURN_PICTURES_MS = 500;
 /** Half a message bar, as a share of the screen's height. */
 const HALF_BAR = 0.075;
+/** From the crate's picture to the walkie-talkie, as a share of the screen's width. */
+const SCORE_ROOM = 0.185;
 /** From the middle to the left or right. */
 const WALK_MS = 350;
 /** In shares of the screen. */
@@ -307,7 +309,10 @@ export class KommoGameState extends GameBaseState {
 
   setTurnScore(score: number): void {
     this.turnScore = score;
-    this.scoreTextTop.text = this.scoreTextBottom.text = `x${score}`;
+    for (const text of [this.scoreTextTop, this.scoreTextBottom]) {
+      text.text = `x${score}`;
+      text.scale.set(Math.min(1, (SCORE_ROOM * this.game.width) / text.naturalWidth));
+    }
   }
 
   /** Each player gets a vertical and a horizontal direction, where the stage asks for it. */
@@ -398,7 +403,8 @@ export class KommoGameState extends GameBaseState {
       zone.dropCompleteSignal.add(this.onDropComplete, this);
       const timer = iconLayer.add(new DropZoneTimer(game));
       timer.x = place.x;
-      timer.bottom = zone.bottom - 0.024 * game.height;
+      // On the plate, which is part of the background.
+      timer.centerY = place.y + 0.055 * game.height;
       zone.setDropZoneTime(timer);
       this.dropZones.set(location, zone);
     }

@@ -55,6 +55,8 @@ const LEVELLING_MS = 3000;
 const SECOND_MS = 1000;
 const HINT_DELAY_MS = 2000;
 const TIME_UP_MS = 3000;
+/** An animal's size while hints hang over it: their bar would hide its head. */
+const BELOW_HINTS = 0.83;
 const STARS = ['pink', 'blue', 'green', 'pink'];
 
 /**
@@ -296,6 +298,7 @@ export class PorcellGameState extends GameBaseState {
   async showAnimal(tag: string): Promise<void> {
     const { animal, game, sound, time, tweens } = this;
     animal.setPicture(tag);
+    animal.scale.set(this.animalScale);
     time.once(250, () => sound.playRandom(NEW_ANIMAL_SOUNDS));
     const duration = PorcellGameState.ANIMAL_TRANSITION_IN_DURATION_MS;
     await PromiseUtil.tween2(tweens.to(animal, { y: game.height * 0.6 }, { duration, easing: Easing.Sine.InOut }));
@@ -332,7 +335,7 @@ export class PorcellGameState extends GameBaseState {
 
   /** It is squashed, and drops out of the picture. */
   async dismissAnimalPassed(): Promise<void> {
-    const { animal, game, originalAnimalScale: scale, tweens } = this;
+    const { animal, animalScale: scale, game, tweens } = this;
     const half = { duration: PorcellGameState.ANIMAL_TRANSITION_PASS_DURATION_MS / 2, easing: Easing.Sine.InOut };
     await PromiseUtil.tween2(tweens.to(animal, { scale: scale * 1.25 }, half));
     await this.allOf([tweens.to(animal.scale, { y: scale * 0.25 }, half), tweens.to(animal, { x: game.width * 1.75 }, half)]);
@@ -350,6 +353,10 @@ export class PorcellGameState extends GameBaseState {
     controller.postScore(this.stateName, score);
     await this.curtain.show();
     await this.transitionTo(StateNames.RESULTS);
+  }
+
+  private get animalScale(): number {
+    return this.originalAnimalScale * (this.isByTilt && !this.hasCompletedSecondAction ? BELOW_HINTS : 1);
   }
 
   private async begin(): Promise<void> {
@@ -507,7 +514,7 @@ export class PorcellGameState extends GameBaseState {
 
   private resetAnimal(): void {
     const { animal, game } = this;
-    animal.scale.set(this.originalAnimalScale);
+    animal.scale.set(this.animalScale);
     animal.x = this.animalAnchorRight;
     animal.y = game.height + game.width * 0.75;
   }

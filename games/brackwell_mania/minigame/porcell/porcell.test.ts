@@ -73,6 +73,8 @@ it('on the forehead: one tilt is one answer, and the next animal waits for a lev
   expect([screen.numGuessed, ...verdict()]).toEqual([1, ...good]);
   await game.run(600);
   expect(screen.topInGameMessageBar.instructionText.text).toBe('TILT UP TO PASS');
+  // The group sees all of the animal below the hint.
+  expect(screen.animal.left).toBeGreaterThan(screen.topInGameMessageBar.right);
   await lean(-0.8, 10);
   await lean(0, 1700);
   expect([screen.numGuessed, screen.hasCompletedSecondAction, ...verdict()]).toEqual([1, true, ...bad]);
