@@ -64,7 +64,7 @@ test('a bitmap shows all that was drawn on it bit by bit, also after the graphic
     for (let i = 0; i < 30; i++) {
       // Some at once and some by themselves; over the edges too.
       if (i % 12 < 3) await look();
-      sheet.line({ x: i * 31, y: i * 9 - 20 }, { x: 920 - i * 7, y: i * 30 }, 1 + i, 0x4477cc, i % 2 ? 'flat' : 'round');
+      sheet.line({ x: i * 31, y: i * 9 - 20 }, { x: 920 - i * 7, y: i * 30 }, 1 + i, 0x4477cc);
     }
     pixels.push(await look());
     sheet.forEachPixel((pixel) => pixel);

@@ -504,7 +504,7 @@ export class PorcellGameState extends GameBaseState {
     this.bottomMessageBar = this.addBar();
     this.bottomMessageBar.left = width;
     this.readyButton = add.existing(new TextArrowButton(game, LocalizationManager.Instance.text('common.ready').toUpperCase()));
-    this.readyButton.x = width * 0.7;
+    this.readyButton.x = width * 0.66;
     this.readyButton.y = height / 2;
     this.readyButton.angle = -90;
     this.readyButton.alpha = 0;
