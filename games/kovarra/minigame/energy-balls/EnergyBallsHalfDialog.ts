@@ -1,6 +1,7 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
@@ -17,6 +18,7 @@ import { playThrough } from 'corvail-common/state/sequence';
 const LOOP_MS = 1200;
 const TAP_AT_MS = 480;
 const TAP_MS = 240;
+const FADE_MS = 150;
 /** Where the practice canister comes down, in shares of the width, in turn. */
 const PLACES = [0.5, 0.75, 0.25];
 
@@ -39,17 +41,21 @@ export class EnergyBallsHalfDialog extends HalfPanel {
   /** Where the brackets rest. */
   private readonly restTop: number;
   private readonly restBottom: number;
+  /** Right below the text. */
+  private readonly canisterStart: number;
 
   constructor(game: EngineGame, isTop: boolean, numNotches: number, shutdownSignal: ShutdownSignal) {
     super(game, isTop, shutdownSignal);
     const { width, height } = game;
     const depth = height / 2;
-    const instruction = this.add(new Text(game, width / 2, height * -0.35, LocalizationManager.Instance.text('energy_balls.intro'), {
-      ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_SMALL, align: 'center', wrapWidth: width * 0.8,
+    const instruction = this.add(new Text(game, width / 2, height * -0.4, LocalizationManager.Instance.text('energy_balls.intro'), {
+      ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_SMALL * 1.25, align: 'center',
     }));
-    instruction.anchor.set(0.5);
+    instruction.anchor.set(0.5, 0);
+    TextUtil.evenOutLines(instruction, width * 0.85);
 
     this.dummyCanister = this.addPicture('eb-tutorial-canister', 0);
+    this.canisterStart = instruction.bottom + this.dummyCanister.height / 2;
     this.dummyCanister.visible = false;
     this.restBottom = depth * -0.29;
     this.restTop = this.restBottom - depth * 0.14;
@@ -63,8 +69,6 @@ export class EnergyBallsHalfDialog extends HalfPanel {
     this.handImage.centerY = depth * -0.33;
     scaleToBounds(this.handImage, width * 0.2, depth * 0.25);
 
-    // The canister starts out behind the text.
-    instruction.bringToTop();
     this.notchGroup = new Group(game, null);
     this.createScoreNotches(numNotches);
     this.add(this.notchGroup);
@@ -113,12 +117,14 @@ export class EnergyBallsHalfDialog extends HalfPanel {
     const reach = height * 0.015;
     dummyCanister.visible = true;
     dummyCanister.x = width * place;
-    dummyCanister.y = height * -0.35;
+    dummyCanister.y = this.canisterStart;
+    dummyCanister.alpha = 0;
     tapRectTop.y = this.restTop - reach;
     tapRectBottom.y = this.restBottom + reach;
     const half = { duration: LOOP_MS / 2, yoyo: true };
     for (const part of [dummyCanister, tapRectTop, tapRectBottom]) tweens.stopAllOf(part);
-    tweens.to(dummyCanister, { y: height * -0.225 }, half);
+    tweens.to(dummyCanister, { y: (this.restTop + this.restBottom) / 2 }, half);
+    tweens.sequence(dummyCanister, [[1, FADE_MS], [1, LOOP_MS - 2 * FADE_MS], [0, FADE_MS]].map(([alpha, duration]) => ({ values: { alpha }, duration })));
     tweens.to(tapRectTop, { y: this.restTop }, { ...half, easing: Easing.Sine.InOut });
     tweens.to(tapRectBottom, { y: this.restBottom }, { ...half, easing: Easing.Sine.InOut });
     handImage.frame = 0;
