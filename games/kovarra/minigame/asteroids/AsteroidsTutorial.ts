@@ -21,6 +21,8 @@ const BEAM = { duration: 400, yoyo: true };
 const PHONE_PULSE = { duration: 800, yoyo: true, repeat: Infinity };
 /** In shares of the screen's height: where an arrow's middle is, and how long it may be to stay on squarer screens. */
 const ARROW = { right: 0.15, left: 0.85, longest: 0.28 };
+/** How far before the ship's middle the prompt stands, in shares of the screen's height: just off its shield. */
+const PROMPT_DISTANCE = 0.084;
 /** On the wall clock. */
 const BLINK_MS = { dodge: 500, collect: 350 };
 const HINT_MS = 3000;
@@ -57,7 +59,7 @@ export class AsteroidsTutorial {
     this.fingerprintTop.scale.y *= -1;
     this.fingerprintBottom = this.addFingerprint(0.95);
 
-    this.tutorialText = add.existing(new Text(game, width * 0.8, height / 2, '', {
+    this.tutorialText = add.existing(new Text(game, 0, height / 2, '', {
       ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_LARGE, strokeThickness: width * 0.01,
     }));
     this.tutorialText.anchor.set(0.5, 1);
@@ -187,6 +189,7 @@ export class AsteroidsTutorial {
   private prompt(key: string): void {
     this.steering.actionTutorial = TutorialAction.AWAITING_ACTION;
     this.tutorialText.text = LocalizationManager.Instance.text(key);
+    this.tutorialText.x = this.field.ship.x - this.game.height * PROMPT_DISTANCE;
     this.tutorialText.visible = true;
   }
 
@@ -238,7 +241,7 @@ export class AsteroidsTutorial {
   /** So far down the screen, in shares of its height, and as long. */
   private addPicture(key: string, y: number, length: number): Sprite {
     const { add, height, width } = this.game;
-    const picture = add.existing(new Sprite(this.game, width * 0.4, height * y, key));
+    const picture = add.existing(new Sprite(this.game, width * 0.33, height * y, key));
     picture.anchor.set(0.5);
     picture.angle = TURN;
     scaleToSingleBound(picture, length);
