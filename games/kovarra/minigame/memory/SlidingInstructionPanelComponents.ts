@@ -41,6 +41,7 @@ class TextColumn extends Group {
     this.lines.forEach((line, index) => {
       line.fontSize = this.sizes[index];
       line.text = texts[index];
+      if (line.wrapWidth) TextUtil.evenOutLines(line, this.game.width * 0.9);
       // Also where it wraps: a long name is a single word.
       TextUtil.scaleDownSingleLineTextToWidth(line, this.game.width * 0.94);
     });
