@@ -40,6 +40,8 @@ const ENTRY_MS = 1000;
 /** Before that no pilot can be ready. */
 const COVERED_AFTER_MS = 600;
 const RESULT_SIZE = 60;
+/** Behind the sky, beside which a shaking screen looks. */
+const WALL_COLOUR = 0x16285f;
 
 /**
  * The party's rocket dodges asteroids and gathers fuel cells, one turn after the other, until every turn's ship is
@@ -72,6 +74,7 @@ export class AsteroidsGameState extends SpaceGameBaseState {
   override init(): void {
     this.stateName = StateNames.GAME_ASTEROIDS;
     super.init();
+    this.paintWall(WALL_COLOUR);
     const controller = GameController.Instance;
     this.difficultyLevel = Math.min(HARDEST_LEVEL, controller.state.getMinigamePlays(this.stateName));
     this.currentRound = 0;

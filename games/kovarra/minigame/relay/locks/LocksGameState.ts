@@ -21,6 +21,8 @@ const IMAGES: Readonly<Record<string, string>> = {
 const DIFFICULTIES = [LockDifficulty.EASY, LockDifficulty.EASY, LockDifficulty.MEDIUM, LockDifficulty.MEDIUM, LockDifficulty.HARD];
 /** From one lock's middle to the next, in shares of the screen's height. */
 const DISTANCE = 0.175;
+/** Behind the background, beside which a shaking screen looks. */
+const WALL_COLOUR = 0x152258;
 
 /** A repair of the relay: stop the bars of five locks over their zones. A miss opens the lock before again. */
 export class LocksGameState extends RelayGameState {
@@ -33,6 +35,11 @@ export class LocksGameState extends RelayGameState {
 
   static override unloadAssets(game: EngineGame): void {
     for (const key of Object.keys(IMAGES)) game.cache.removeImage(key);
+  }
+
+  override init(): void {
+    super.init();
+    this.paintWall(WALL_COLOUR);
   }
 
   override preload(): void {
