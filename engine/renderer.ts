@@ -2,8 +2,9 @@ import {
   CanvasTextPipe, CanvasTextSystem, type Container, extensions, GlLimitsSystem, GraphicsContextSystem, GraphicsPipe, Ticker, TilingSpritePipe,
   WebGLRenderer, type Renderer, type RendererOptions,
 } from 'pixi.js';
+import { ParticlePipe } from 'engine/display/Particles';
 
-extensions.add(GraphicsContextSystem, GraphicsPipe, TilingSpritePipe, CanvasTextSystem, CanvasTextPipe);
+extensions.add(GraphicsContextSystem, GraphicsPipe, TilingSpritePipe, CanvasTextSystem, CanvasTextPipe, ParticlePipe);
 
 const PICTURES_BETWEEN_CLEANUPS = 60;
 let drawn = 0;

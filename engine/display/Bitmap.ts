@@ -1,8 +1,8 @@
-import { Texture, TextureSource } from 'pixi.js';
+import { TextureSource } from 'pixi.js';
 import { DrawnSource } from 'engine/display/DrawnSource';
 import type { Sprite } from 'engine/display/Sprite';
 import { drawTexture } from 'engine/files/drawTexture';
-import { Picture } from 'engine/files/Picture';
+import { type Picture, sheetPicture } from 'engine/files/Picture';
 import { type PointLike, Rectangle } from 'engine/geometry';
 import type { Game } from 'engine/Game';
 
@@ -23,15 +23,14 @@ export class Bitmap {
   /** Null without a page to draw on, as in tests, and once destroyed. */
   private canvas: DrawnSource | null;
 
-  /** Sizes are rounded up to whole pixels. */
-  constructor(private readonly game: Game, width: number, height: number, readonly key: string | null = null) {
+  /** Sizes are rounded up to whole pixels. It may have several frames, side by side. */
+  constructor(private readonly game: Game, width: number, height: number, readonly key: string | null = null, frames = 1) {
     this.width = Math.max(1, Math.ceil(width));
     this.height = Math.max(1, Math.ceil(height));
     this.canvas = DrawnSource.ofSize(this.width, this.height);
     this.source = this.canvas ?? new TextureSource({ width: this.width, height: this.height });
-    const texture = new Texture({ source: this.source });
-    this.picture = new Picture([{ name: '0', texture }]);
-    if (key !== null) game.cache.addImage(key, texture);
+    this.picture = sheetPicture(this.source, this.width / frames, this.height);
+    if (key !== null) game.cache.setPicture(key, this.picture);
   }
 
   /** Whether what is drawn or shown larger or smaller has soft edges. */

@@ -1,5 +1,5 @@
-import { Container, Sprite as PixiSprite } from 'pixi.js';
 import { DisplayObject } from 'engine/display/DisplayObject';
+import { Particle, ParticleView } from 'engine/display/Particles';
 import type { Picture } from 'engine/files/Picture';
 import type { Game } from 'engine/Game';
 
@@ -29,8 +29,8 @@ export interface EmitterOptions {
   alphaAtEnd?: number;
 }
 
-interface Particle {
-  readonly view: PixiSprite;
+interface Flight {
+  readonly particle: Particle;
   /** In ms; dead from 0 on. */
   left: number;
   speedX: number;
@@ -43,17 +43,19 @@ const RADIANS = Math.PI / 180;
 
 /** Throws small pictures, one by one or in a steady flow. They move in the emitter's own frame, on the game's clock. */
 export class Emitter extends DisplayObject {
+  declare readonly pixi: ParticleView;
   /** Where the next particles start; those under way stay on their course. */
   emitX = 0;
   emitY = 0;
   private readonly picture: Picture;
-  private readonly particles: Particle[] = [];
+  private readonly flights: Flight[] = [];
   private aliveCount = 0;
   private interval = 0;
   private wait = 0;
 
   constructor(game: Game, x: number, y: number, key: string, private readonly options: EmitterOptions = {}) {
-    super(game, new Container());
+    super(game, new ParticleView({}));
+    this.pixi.allowChildren = true;
     this.pixi.position.set(x, y);
     this.picture = game.cache.picture(key);
   }
@@ -78,56 +80,59 @@ export class Emitter extends DisplayObject {
   /** One particle, unless there are as many as may be. */
   emit(): void {
     if (!this.exists) return;
-    const particle = this.particles.find(({ left }) => left <= 0) ?? this.grow();
-    if (!particle) return;
+    const flight = this.flights.find(({ left }) => left <= 0) ?? this.grow();
+    if (!flight) return;
     const { frames, life = 2000, width = 0, speedX = 0, speedY = 0, spin = 0, scale = 1 } = this.options;
-    const { view } = particle;
+    const { particle } = flight;
     const { random } = this.game;
-    view.texture = this.picture.texture(frames === null ? random.integer(0, this.picture.frameCount - 1) : frames && random.pick(frames));
-    view.position.set(this.emitX + (width ? random.between(-width / 2, width / 2) : 0), this.emitY);
-    view.rotation = 0;
-    particle.left = life;
-    particle.speedX = this.within(speedX);
-    particle.speedY = this.within(speedY);
-    particle.spin = this.within(spin) * RADIANS;
-    particle.scale = this.within(scale);
+    particle.texture = this.picture.texture(frames === null ? random.integer(0, this.picture.frameCount - 1) : frames && random.pick(frames));
+    particle.x = this.emitX + (width ? random.between(-width / 2, width / 2) : 0);
+    particle.y = this.emitY;
+    particle.rotation = 0;
+    flight.left = life;
+    flight.speedX = this.within(speedX);
+    flight.speedY = this.within(speedY);
+    flight.spin = this.within(spin) * RADIANS;
+    flight.scale = this.within(scale);
     this.aliveCount++;
     this.runsItself = true;
-    this.age(particle, 0);
+    this.age(flight, 0);
+    this.pixi.refresh();
   }
 
   override advance(ms: number): void {
-    for (const particle of this.particles) if (particle.left > 0) this.age(particle, ms);
+    for (const flight of this.flights) if (flight.left > 0) this.age(flight, ms);
+    this.pixi.refresh();
     if (this.interval > 0) for (this.wait -= ms; this.wait <= 0; this.wait += this.interval) this.emit();
     this.runsItself = this.interval > 0 || this.aliveCount > 0;
   }
 
-  private age(particle: Particle, ms: number): void {
+  private age(flight: Flight, ms: number): void {
     const { life = 2000, gravity = 0, scaleAtEnd = 1, alpha = 1, alphaAtEnd = alpha } = this.options;
-    const { view } = particle;
+    const { particle } = flight;
     const seconds = ms / 1000;
-    particle.left -= ms;
-    if (particle.left <= 0) {
-      // Hidden by its alpha: PixiJS goes through all that it draws again when something becomes invisible.
-      view.alpha = 0;
+    flight.left -= ms;
+    if (flight.left <= 0) {
+      particle.alpha = 0;
       this.aliveCount--;
       return;
     }
-    const age = 1 - particle.left / life;
-    particle.speedY += gravity * seconds;
-    view.position.set(view.x + particle.speedX * seconds, view.y + particle.speedY * seconds);
-    view.rotation += particle.spin * seconds;
-    view.scale.set(particle.scale * (1 + (scaleAtEnd - 1) * age));
-    view.alpha = alpha + (alphaAtEnd - alpha) * age;
+    const age = 1 - flight.left / life;
+    flight.speedY += gravity * seconds;
+    particle.x += flight.speedX * seconds;
+    particle.y += flight.speedY * seconds;
+    particle.rotation += flight.spin * seconds;
+    particle.scale = flight.scale * (1 + (scaleAtEnd - 1) * age);
+    particle.alpha = alpha + (alphaAtEnd - alpha) * age;
   }
 
-  private grow(): Particle | null {
-    if (this.particles.length >= (this.options.most ?? 50)) return null;
-    const view = new PixiSprite({ anchor: 0.5 });
-    const particle = { view, left: 0, speedX: 0, speedY: 0, spin: 0, scale: 1 };
-    this.particles.push(particle);
-    this.pixi.addChildAt(view, this.particles.length - 1);
-    return particle;
+  private grow(): Flight | null {
+    const { particles } = this.pixi;
+    if (particles.length >= (this.options.most ?? 50)) return null;
+    const flight = { particle: new Particle(), left: 0, speedX: 0, speedY: 0, spin: 0, scale: 1 };
+    particles.push(flight.particle);
+    this.flights.push(flight);
+    return flight;
   }
 
   private within(range: Range): number {

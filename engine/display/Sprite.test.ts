@@ -123,8 +123,8 @@ describe('an emitter', () => {
     game.step(15);
     expect(emitter.count).toBe(3);
     emitter.stop();
-    const [first] = emitter.pixi.children;
-    expect([first.y, first.scale.x]).toEqual([expect.closeTo(25), expect.closeTo(1 - 25 / 30)]);
+    const [first] = emitter.pixi.particles;
+    expect([first.y, first.scale]).toEqual([expect.closeTo(25), expect.closeTo(1 - 25 / 30)]);
     emitter.emit();
     expect(emitter.count).toBe(3);
     game.step(40);

@@ -2,6 +2,7 @@ import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
+import { Bitmap } from 'engine/display/Bitmap';
 import { Button } from 'engine/display/Button';
 import { Emitter } from 'engine/display/Emitter';
 import type { Graphics } from 'engine/display/Graphics';
@@ -32,6 +33,8 @@ const SIDES = { left: 0.05, right: 0.95 };
 /** From so many of the gates on, the party finishes one place better. */
 const GATES_FOR_A_PLACE = 0.8;
 const TRAIL = { most: 75, life: 750, scale: 1, scaleAtEnd: 0.25, alpha: 0.5, alphaAtEnd: 0 };
+/** Pixels of a rival's picture: more than it takes on the phone. */
+const RIVAL = { width: 160, height: 320 };
 /** Degrees a frame. */
 const SPIN = { first: 6, last: 0.5 };
 const SCROLL = { roundMs: 2500, lastSpeed: 3 };
@@ -321,6 +324,9 @@ export class DeviceRaceState extends SpaceBaseState {
       ));
     });
     this.shipsFromFirst = [...this.ships];
+    const rivals = this.ships.filter((ship) => !ship.isPlayerShip);
+    const sheet = new Bitmap(game, RIVAL.width * rivals.length, RIVAL.height, null, rivals.length);
+    rivals.forEach((ship, index) => ship.drawOn(sheet, index));
     const player = this.ships[this.playerShipId];
     // Whoever steers doesn't lose sight of it among the others.
     player.bringToTop();

@@ -2,11 +2,13 @@ import { getRandomInt } from 'corvail-common/util/MathUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import type { Body } from 'engine/Body';
+import type { Bitmap } from 'engine/display/Bitmap';
 import { Easing } from 'engine/Easing';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game as EngineGame } from 'engine/Game';
 import { type Point, Rectangle } from 'engine/geometry';
+import { drawTogether } from 'games/kovarra/component/race/drawTogether';
 import { addHalf, addThruster } from 'games/kovarra/component/ship/rocketLayers';
 import { GameController } from 'games/kovarra/logic/GameController';
 import type { RaceShipMovement } from 'games/kovarra/logic/RaceConfig';
@@ -35,11 +37,12 @@ export class RaceShip extends Group {
   readonly yPlacingMagnitude: number;
   /** How far below the rocket's middle its trail begins. */
   readonly thrusterOffset: number;
-  readonly shipBody: Sprite;
+  shipBody: Sprite;
   /** Meets the gates. Only the party's own rocket has one, in a race. */
   readonly hitBox?: Body;
   /** The rocket bobs within the place that its script gives it. */
   private readonly rocket: Group;
+  private readonly parts: readonly Sprite[];
   private lane = 0;
 
   constructor(
@@ -70,6 +73,7 @@ export class RaceShip extends Group {
     const frame = Math.max(0, numParts - 1);
     const wings = [false, true].map((isMirrored) => addHalf(rocket, 'ship-upgrades', frame, isMirrored));
     for (const wing of wings) wing.visible = frame > 0;
+    this.parts = [base, ...wings];
     const golden = isPlayerShip && numBonusParts > 0
       ? [false, true].map((isMirrored) => addHalf(rocket, 'bonus-upgrades', numBonusParts - 1, isMirrored))
       : [];
@@ -85,7 +89,7 @@ export class RaceShip extends Group {
 
     // From the phone's screen alone, the party knows its rocket by the look that it has in the hub.
     if (!isPlayerShip || GameController.Instance.isInRangeOfInstallationPlayerConfirmed) {
-      for (const part of [base, ...wings]) part.tint = bodyTint;
+      for (const part of this.parts) part.tint = bodyTint;
       for (const part of golden) part.tint = trailTint;
     }
     if (isPlayable && raceMovements?.length) this.fly(raceMovements);
@@ -94,6 +98,11 @@ export class RaceShip extends Group {
   /** On the world, the bobbing included. */
   get shipPosition(): Point {
     return this.rocket.worldPosition;
+  }
+
+  /** Body and parts become one picture on a frame of the sheet, which is quicker to draw. */
+  drawOn(sheet: Bitmap, frame: number): void {
+    this.shipBody = drawTogether(sheet, frame, this.parts);
   }
 
   startWobble(): void {
