@@ -5,6 +5,7 @@ import { PauseUtil } from 'corvail-common/util/PauseUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import type { Text } from 'engine/display/Text';
+import { Easing } from 'engine/Easing';
 import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { ContinueGameDialog } from 'games/kovarra/component/dialog/ContinueGameDialog';
 import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
@@ -160,6 +161,8 @@ export class LoadingState extends BaseState {
     });
     text.anchor.set(0.5);
     text.fixedSize = true;
+    // A slow host is waited for, and the screen must not look stuck.
+    this.tweens.to(text, { alpha: 0.4 }, { duration: 900, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
     return this.add.existing(text);
   }
 }

@@ -1,5 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { EngineSignal } from 'engine/EngineSignal';
 import { Sprite } from 'engine/display/Sprite';
 import { Text, type TextStyle } from 'engine/display/Text';
@@ -42,7 +43,8 @@ export class RaceInterruptDialog extends BasicSpaceDialog {
     paused.right = beam.right - margin;
     paused.top = beam.bottom - 2 * margin;
 
-    const text = this.addText('race.interrupt_text', { fontSize: Game.FONT_SIZE_SMALL, wrapWidth: width * 0.8, align: 'center' });
+    const text = this.addText('race.interrupt_text', { fontSize: Game.FONT_SIZE_SMALL, align: 'center' });
+    TextUtil.evenOutLines(text, width * 0.8);
     text.centerX = 0;
     text.top = circle.bottom + margin;
     const reward = content.add(new RewardPanel(game, controller.getNumberPartsEarnedForLastPlayOf(controller.activeGameState)));
