@@ -57,6 +57,7 @@ export class PostRaceReviewState extends SpaceBaseState {
     this.continueImprovingText = this.addText(text, this.placementTextNumber.bottom, { fill: Game.FONT_COLOUR_BLUE, wrapWidth: width * 0.9 });
     this.continueImprovingText.anchor.set(0.5, 0);
     TextUtil.scaleDownTextToHeight(this.continueImprovingText, height * 0.4);
+    TextUtil.evenOutLines(this.continueImprovingText, width * 0.9);
 
     this.continueButton = add.existing(new CTAButton(game, phrases.text('buttons.claim'), undefined, false, this.shutdownSignal));
     this.continueButton.centerX = width / 2;
