@@ -1,11 +1,11 @@
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { closeSync, mkdirSync, openSync, readFileSync } from 'node:fs';
+import { closeSync, existsSync, mkdirSync, openSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 
-const HELP = `Photographs a screen of a game: twelve pictures on one sheet, 50 ms of game time apart.
+const HELP = `Photographs a screen of an engine game: twelve pictures on one sheet, 50 ms of game time apart.
 
   npm run film -- kovarra Hub
   npm run film -- kovarra '["PreRace",3]' --party Ada,Ben --saved '{"_numVisits":2}' --size 360x640 --out /tmp/x.png
@@ -31,6 +31,11 @@ const address = `http://localhost:${port}/film`;
 const order = readOrder();
 if (!order) {
   console.log(HELP);
+  process.exit(1);
+}
+const games = readdirSync(`${root}games`).filter((name) => existsSync(`${root}games/${name}/states.ts`));
+if (!games.includes(order.bundle)) {
+  console.error(`"${order.bundle}" is no engine game. There are: ${games.join(', ')}.`);
   process.exit(1);
 }
 await findServer();
@@ -83,6 +88,7 @@ function readOrder() {
 /** Starts this checkout's film server unless it runs, and waits until it answers. */
 async function findServer() {
   if (await isServed()) return;
+  console.log('Starting a server for this and later films…');
   const log = `${root}.cache/film.log`;
   mkdirSync(dirname(log), { recursive: true });
   const file = openSync(log, 'w');
