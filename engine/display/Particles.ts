@@ -28,6 +28,8 @@ export class Particle implements DefaultBatchableQuadElement {
   _indexStart = 0;
   _batcher!: Batcher;
   _batch: Batch = null!;
+  /** Its picture has changed since it was last drawn. */
+  isNew = true;
   private picture = Texture.EMPTY;
 
   get texture(): Texture {
@@ -37,6 +39,7 @@ export class Particle implements DefaultBatchableQuadElement {
   set texture(value: Texture) {
     if (value === this.picture) return;
     this.picture = value;
+    this.isNew = true;
     const { orig, trim } = value;
     const { x, y, width, height } = trim ?? { x: 0, y: 0, width: orig.width, height: orig.height };
     this.bounds.minX = x - orig.width / 2;
@@ -73,6 +76,7 @@ export class ParticleView extends ViewContainer {
       transform.ty = b * x + d * y + ty;
       particle.color = groupColor + (((alpha * groupAlpha * 255) | 0) << 24);
       particle.blendMode = groupBlendMode;
+      particle.isNew = false;
     }
   }
 
@@ -92,7 +96,7 @@ export class ParticlePipe {
 
   /** Whether PixiJS must go through all that it draws again. */
   validateRenderable({ particles }: ParticleView): boolean {
-    return particles.some((each) => !each._batch || !each._batcher.checkAndUpdateTexture(each, each.texture));
+    return particles.some((each) => each.isNew && !(each._batch && each._batcher.checkAndUpdateTexture(each, each.texture)));
   }
 
   updateRenderable(view: ParticleView): void {

@@ -161,7 +161,7 @@ export class DeviceRaceState extends SpaceBaseState {
     }
     this.steer();
     this.followShips();
-    this.finishBanner.circle.angle += this.spinSpeed;
+    if (this.finishBanner.visible) this.finishBanner.circle.angle += this.spinSpeed;
     this.flyThroughGates();
   }
 
