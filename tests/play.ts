@@ -1,4 +1,4 @@
-import { expect, test as base } from '@playwright/test';
+import { expect, type Page, test as base } from '@playwright/test';
 import type { OpenOptions } from 'host/control';
 import { PhoneGame } from './PhoneGame';
 
@@ -36,10 +36,18 @@ function drawRarely(): void {
   };
 }
 
+/** Has the browser play the animations of style sheets in a fifth of their time. */
+async function hurryAnimations(page: Page): Promise<void> {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Animation.enable');
+  await browser.send('Animation.setPlaybackRate', { playbackRate: 5 });
+}
+
 /** `open` puts a game into the phone. Any error that its page doesn't expect fails the test, and so does a missing file. */
 export const test = base.extend<{ open: (bundle: string, options?: Options) => Promise<PhoneGame> }>({
   open: async ({ page }, use, info) => {
     await page.addInitScript(drawRarely);
+    await hurryAnimations(page);
     const faults: string[] = [];
     let expected: RegExp | undefined;
     page.on('pageerror', (error) => faults.push(error.stack ?? error.message));
