@@ -8,6 +8,8 @@ import { Game } from 'games/brackwell_mania/Game';
 
 /** As a share of the screen's width. */
 const WRAP = 0.96;
+/** On top of the font's own distance between lines, as a share of its size. */
+const LINE_SPACING = -0.3;
 
 const barText = (fontSize: number): TextStyle => ({
   fontFamily: Game.DEFAULT_FONT,
@@ -39,10 +41,7 @@ export class MessageBar extends Group {
     const { width, height } = game;
     this.thickness = height * 0.15;
     this.tilingBackground = this.add(runningBackground(game, width, this.thickness));
-    const size = TextUtil.getFontSize(width, fontSize);
-    this.instructionText = this.add(new Text(game, width / 2, this.thickness * 0.48, text, {
-      ...barText(size), lineSpacing: -0.3 * size,
-    }));
+    this.instructionText = this.add(new Text(game, width / 2, this.thickness * 0.48, text, barText(TextUtil.getFontSize(width, fontSize))));
     this.instructionText.anchor.set(0.5);
     this.fit();
   }
@@ -61,7 +60,11 @@ export class MessageBar extends Group {
   private fit(): void {
     const { instructionText, game: { width } } = this;
     instructionText.wrapWidth = width * WRAP;
-    TextUtil.scaleDownTextToHeight(instructionText, this.thickness * 0.88);
+    // Lines that have shrunk stand closer together, but never on one another.
+    for (let pass = 0; pass < 2; pass++) {
+      instructionText.lineSpacing = instructionText.fontSize * LINE_SPACING;
+      TextUtil.scaleDownTextToHeight(instructionText, this.thickness * 0.88);
+    }
     // A long name has no place to wrap.
     TextUtil.scaleDownSingleLineTextToWidth(instructionText, width);
     TextUtil.evenOutLines(instructionText, width * WRAP);

@@ -5,6 +5,7 @@ import { BigButton } from 'games/brackwell_mania/component/BigButton';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
 import { ConfirmationDialog } from 'games/brackwell_mania/component/ConfirmationDialog';
 import { loadKit, CONFIRMATION_KEYS } from 'games/brackwell_mania/component/kitFiles';
+import { MessageBar } from 'games/brackwell_mania/component/MessageBar';
 import { PassAndPlayShowable } from 'games/brackwell_mania/component/PassAndPlayShowable';
 import { Snatch } from 'games/brackwell_mania/component/Snatch';
 import { TimerBar } from 'games/brackwell_mania/component/TimerBar';
@@ -67,6 +68,11 @@ it('a big button that is switched off neither bounces nor counts', async () => {
   expect(tapped).toHaveBeenCalledTimes(1);
   await game.run(3000);
   expect(button.button.y).toBe(0);
+});
+
+it('the lines of a long message never stand on one another, however small they had to become', () => {
+  const { fontSize, lineSpacing } = new MessageBar(game, `PASS TO ${'MAXIMILIANA JOSEPHINE '.repeat(5)}`, 30).instructionText;
+  expect(lineSpacing / fontSize).toBeGreaterThan(-0.32);
 });
 
 it('the phone is passed on the same way each time, and bursts leave nothing behind', async () => {
