@@ -165,7 +165,7 @@ export class DressUpState extends GameBaseState {
     this.trackGameState(null, DressUpState.TRACKING_MICRO_NAME_REMEMBER);
     this.trackGameInstructions(DressUpState.TRACKING_MICRO_NAME_REMEMBER);
     await this.waitForReady();
-    topBar.text = '';
+    this.write(topBar, LocalizationManager.Instance.text('dress_up.remember_outfit'));
     await Promise.all([
       whileOpen(this, this.curtain.hide()),
       this.move(headerBar, { bottom: 0 }, SLIDE),
@@ -175,7 +175,6 @@ export class DressUpState extends GameBaseState {
       this.move(picture, { alpha: 0 }),
     ]);
     readyButton.visible = false;
-    this.write(topBar, LocalizationManager.Instance.text('dress_up.remember_outfit'));
   }
 
   async displayMemoriseUI(): Promise<void> {

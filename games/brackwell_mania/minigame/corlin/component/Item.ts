@@ -18,6 +18,7 @@ export class Item extends Sprite {
     this.overlay.beginFill(0xffffff);
     this.overlay.rect(-width / 2, -height, width, height);
     this.overlay.endFill();
+    this.overlay.alpha = 0;
     this.overlay.visible = false;
   }
 
