@@ -6,7 +6,7 @@ import { tap } from 'engine/testingInput';
 import { Asteroid } from 'games/kovarra/minigame/asteroids/Asteroid';
 import { type AsteroidsGameState, GameState } from 'games/kovarra/minigame/asteroids/AsteroidsGameState';
 import { FuelCell } from 'games/kovarra/minigame/asteroids/FuelCell';
-import { reach, seatParty, tapOn, type Party } from 'games/kovarra/testing';
+import { launchKovarra, reach, seatParty, tapOn, type Party } from 'games/kovarra/testing';
 
 const UPRIGHT = Math.PI / 2;
 
@@ -247,5 +247,14 @@ describe('the first flight', () => {
     tap(game, { x: 540, y: game.height - 100 });
     await game.run(2500);
     expect([screen.gameState, screen.field.ship.score, screen.field.ship.x]).toEqual([GameState.AWAITING_INPUT, 1, screen.field.shipX]);
+  });
+
+  it('writes its word before the ship, not on it', async () => {
+    const { game } = launchKovarra({ state: 'game_asteroids', pictures: true, party: ['Ada', 'Bo'] });
+    const { field } = await reach<AsteroidsGameState>(game, 'game_asteroids');
+    await game.run(1200);
+    for (let player = 0; player < 2; player++) await tapOn(game, 'READY', 400);
+    await game.run(600 + 2100 + 3000 + 1400 + 900);
+    expect(onScreen(game, 'Dodge!')!.worldBounds.right).toBeLessThan(field.ship.getShip().worldBounds.left);
   });
 });

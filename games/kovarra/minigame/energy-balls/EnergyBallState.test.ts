@@ -48,6 +48,22 @@ async function fill(opened: Opened, channels: readonly EnergyBallChannel[]): Pro
   await opened.game.run(500);
 }
 
+it('shows when to tap, off the words that say so', async () => {
+  const { game, state: { bottomDialog: panel } } = await open();
+  const words = onScreen(game, /^Tap the charging zone/)!.worldBounds;
+  const zone = { top: panel.tapRectTop.worldBounds.centerY, bottom: panel.tapRectBottom.worldBounds.centerY };
+  let lowest = 0;
+  for (let time = 0; time < 3600; time += 50) {
+    await game.run(50);
+    const { top, bottom, centerY } = panel.dummyCanister.worldBounds;
+    expect(top).toBeGreaterThanOrEqual(words.bottom);
+    expect(bottom).toBeLessThan(panel.readyButton.worldBounds.top);
+    lowest = Math.max(lowest, centerY);
+  }
+  expect(lowest).toBeGreaterThan(zone.top);
+  expect(lowest).toBeLessThan(zone.bottom);
+});
+
 it('begins with one canister that waits at each end for a tap', async () => {
   const opened = await open({});
   const { game, state } = opened;
