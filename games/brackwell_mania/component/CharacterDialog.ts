@@ -4,9 +4,8 @@ import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
 import type { Game as EngineGame } from 'engine/Game';
 import { SpeechPanel } from 'games/brackwell_mania/component/SpeechPanel';
+import { tabletFit } from 'games/brackwell_mania/component/tabletFit';
 import { CharacterInfo } from 'games/brackwell_mania/model/CharacterInfo';
-
-const USUAL_SHAPE = 9 / 16;
 
 /** A character speaks, with its portrait beside the line. Its vertical place is its owner's. */
 export class CharacterDialog extends SpeechPanel {
@@ -26,7 +25,7 @@ export class CharacterDialog extends SpeechPanel {
     for (const part of this.children) part.inputEnabled = true;
     portrait.pixelPerfect = this.backplate.pixelPerfect = true;
     // On squarer screens it would hide what it speaks of.
-    this.scale.set(Math.min(1, (game.height / game.width) * USUAL_SHAPE));
+    this.scale.set(tabletFit(game));
     this.visible = false;
   }
 

@@ -44,8 +44,9 @@ export class ResumeDialog extends BannerDialog {
     const add = (words: string, points: number, fill: string, shadow: number, wraps = true): Text => {
       const { width } = this.game;
       const text = new Text(this.game, 0, content.height, words, {
-        fontFamily: Game.DEFAULT_FONT, fontSize: TextUtil.getFontSize(width, points), fill, align: 'center', wrapWidth: wraps ? width * 0.75 : 0,
+        fontFamily: Game.DEFAULT_FONT, fontSize: TextUtil.getFontSize(width, points), fill, align: 'center',
       });
+      if (wraps) TextUtil.evenOutLines(text, width * 0.75);
       text.anchor.set(0.5, 0);
       text.setShadow(shadow, shadow, Game.TEXT_SHADOW_DIAG, 0);
       return content.add(text);

@@ -6,12 +6,12 @@ import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game as EngineGame } from 'engine/Game';
 import { ConfirmationDialog } from 'games/brackwell_mania/component/ConfirmationDialog';
+import { tabletFit } from 'games/brackwell_mania/component/tabletFit';
 import { TopPanel } from 'games/brackwell_mania/component/TopPanel';
 import { YesNoDialog } from 'games/brackwell_mania/component/YesNoDialog';
 
 const HEADER = 0.225;
 const FOOTER = 0.2;
-const USUAL_SHAPE = 9 / 16;
 const SLIDE_MS = 350;
 const SLIDE_DELAY_MS = 200;
 const FADE_MS = 500;
@@ -42,11 +42,9 @@ export class WayfindingDialog extends YesNoDialog {
     footer.width = width;
     footer.height = height * FOOTER;
     const { yesButton, noButton } = this;
-    // On squarer screens they would tower above the footer.
-    const side = Math.min(width, height * USUAL_SHAPE);
-    scaleToSingleBound(yesButton, side * 0.45);
+    scaleToSingleBound(yesButton, width * 0.45 * tabletFit(game));
     yesButton.left = width * 0.5;
-    scaleToSingleBound(noButton, side * 0.4);
+    scaleToSingleBound(noButton, width * 0.4 * tabletFit(game));
     noButton.right = width * 0.475;
     for (const button of this.buttons) this.bottomUIGroup.add(button).bottom = height * 0.99;
     this.reset();

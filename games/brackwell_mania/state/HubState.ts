@@ -16,6 +16,7 @@ import type { HubNode } from 'games/brackwell_mania/component/HubNode';
 import { HUB_NODES } from 'games/brackwell_mania/component/hubNodes';
 import { hasInstallation, installationOf } from 'games/brackwell_mania/component/installation';
 import { PosterReminderDialog } from 'games/brackwell_mania/component/PosterReminderDialog';
+import { tabletFit } from 'games/brackwell_mania/component/tabletFit';
 import { WayfindingDialog } from 'games/brackwell_mania/component/WayfindingDialog';
 import { BKMAnalyticsManager } from 'games/brackwell_mania/logic/BKMAnalyticsManager';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
@@ -322,7 +323,7 @@ export class HubState extends BrackwellBaseState {
     this.nodeLayer = add.existing(new Group(game));
     for (const { Node, x, y } of HUB_NODES) {
       const node = this.nodeLayer.add(new Node(game));
-      scaleToSingleBound(node, width * NODE_WIDTH);
+      scaleToSingleBound(node, width * NODE_WIDTH * tabletFit(game));
       node.x = width * x;
       node.y = height * y;
       this.nodeChildIndexes.set(node.stateName, this.nodes.size);

@@ -10,6 +10,7 @@ import { BigButton } from 'games/brackwell_mania/component/BigButton';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
 import { loadKit, PASS_KEYS, TIMER_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import { MessageBar } from 'games/brackwell_mania/component/MessageBar';
+import { tabletFit } from 'games/brackwell_mania/component/tabletFit';
 import { TimerBar } from 'games/brackwell_mania/component/TimerBar';
 import { TurnScreens } from 'games/brackwell_mania/component/TurnScreens';
 import { Game } from 'games/brackwell_mania/Game';
@@ -24,7 +25,6 @@ import { StateNames } from 'games/brackwell_mania/StateNames';
 
 const SKIPPED_SCORE = 6;
 const GAP = 0.01;
-const USUAL_SHAPE = 9 / 16;
 const INSTRUCTION_POINTS = 32;
 
 /** One draws, the others guess, until the time that all share is over. */
@@ -151,7 +151,7 @@ export class DrawingState extends GameBaseState {
     const { width, height } = game;
     const phrases = LocalizationManager.Instance;
     // Squarer screens have lower buttons, and more room for the paper.
-    const shrinking = Math.min(1, (USUAL_SHAPE * height) / width);
+    const shrinking = tabletFit(game);
     const gap = height * GAP * shrinking;
 
     const table = add.existing(new Sprite(game, 0, 0, 'drawing-background'));
