@@ -49,6 +49,7 @@ export class PreRaceState extends SpaceBaseState {
   /** The race is that of the installation's clock. */
   private isNearInstallation = false;
   private countdownTimer?: ReturnType<typeof setInterval>;
+  private title!: Text;
   private countdown!: Text;
   private installationText!: Text;
 
@@ -119,6 +120,8 @@ export class PreRaceState extends SpaceBaseState {
   /** Over a red light that swells and fades. */
   async showGameInterruptDialog(): Promise<void> {
     const { add, game, shutdownSignal, tweens } = this;
+    // It would look out from behind the dialog, which has no shade.
+    this.title.visible = false;
     const border = addFullScreen(this, 'border-red');
     tweens.to(border, { alpha: 0 }, { duration: 250, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
     const dialog = add.existing(new RaceInterruptDialog(game, shutdownSignal));
@@ -127,6 +130,7 @@ export class PreRaceState extends SpaceBaseState {
     await PromiseUtil.signal(dialog.onButtonClickedSignal, shutdownSignal);
     await whileOpen(this, dialog.hide(true));
     border.destroy();
+    this.title.visible = true;
   }
 
   /** Asks once in a run whether the party stands below the ceiling window, and until then where it is. */
@@ -214,9 +218,9 @@ export class PreRaceState extends SpaceBaseState {
     const phrases = LocalizationManager.Instance;
     addFullScreen(this, 'background');
     const style = { ...Game.DEFAULT_FONT_STYLE, align: 'center', wrapWidth: width * 0.8 } as const;
-    const title = add.existing(new Text(game, width / 2, height * 0.05, phrases.text('race.race_starting'), {
+    const title = (this.title = add.existing(new Text(game, width / 2, height * 0.05, phrases.text('race.race_starting'), {
       ...style, fontSize: Game.FONT_SIZE_LARGE, fill: Game.FONT_COLOUR_BLUE,
-    }));
+    })));
     title.anchor.set(0.5, 0);
 
     const circle = this.addPicture('prerace-circle-design', width * 0.8);
