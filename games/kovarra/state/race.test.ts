@@ -6,6 +6,7 @@ import { GameController } from 'games/kovarra/logic/GameController';
 import { type RaceController, RaceState, RaceType } from 'games/kovarra/logic/RaceController';
 import type { DeviceRaceState } from 'games/kovarra/state/DeviceRaceState';
 import type { PostRacePlacementState } from 'games/kovarra/state/PostRacePlacementState';
+import type { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { launchKovarra, reach, tapOn, type Launch } from 'games/kovarra/testing';
 
 const racer = { _ftueCompleted: true, _ftueCodeTutorial: true, _isSpaceRaceUnlocked: true, _queueType: 0 };
@@ -209,6 +210,13 @@ it.each([
   const told = host.analyticsStateLog.mock.calls.filter(([, report]) => 'game.plays' in report);
   expect(told.map(([path, report]) => [report['installation.name'], report['game.plays'], report['game.score'], path.split('/').at(-1)])).toEqual(steps);
   expect([controller.isInGame, races.timeOfLastRaceComplete !== undefined]).toEqual([false, true]);
+});
+
+it.each(['PreRace', 'DeviceRace', 'InstallationRaceInProgress', 'PostRacePlacement', 'PostRaceReview'])('the doors of %s open', async (state) => {
+  const { game } = await open(state);
+  await game.run(2500);
+  const { doorL, doorR, doorClickBlocker } = game.state.current as SpaceBaseState;
+  expect([doorL!.right, doorR!.left, doorClickBlocker!.visible]).toEqual([0, game.width, false]);
 });
 
 describe('after the race', () => {
