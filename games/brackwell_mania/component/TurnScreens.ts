@@ -1,8 +1,9 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Group } from 'engine/display/Group';
-import type { Sprite } from 'engine/display/Sprite';
+import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
 import type { Game as EngineGame } from 'engine/Game';
 import type { Tween } from 'engine/Tween';
@@ -14,7 +15,10 @@ import { TextArrowButton } from 'games/brackwell_mania/component/TextArrowButton
 
 const SLIDE = { duration: 500, easing: Easing.Sine.InOut };
 const FADE_MS = 250;
-/** Between the picture and the bars above and below it, in shares of the screen's height. */
+// In shares of the screen's height. READY swells between the words below the picture and the curtain's footer.
+const PICTURE_Y = 0.4;
+const READY_Y = 0.76;
+/** Between the picture and the bars above and below it. */
 const GAP = 0.015;
 
 /**
@@ -27,9 +31,10 @@ export class TurnScreens extends Group {
   readonly readyButton: TextArrowButton;
   readonly passAndPlayAnimation: PassAndPlayShowable;
   private readonly headerBar: HeaderBar;
+  private readonly picture: Sprite | null = null;
 
-  /** The picture has its place and size; what it explains stands above and below it. */
-  constructor(game: EngineGame, private readonly curtain: Curtain, topText = '', bottomText = '', private readonly picture: Sprite | null = null) {
+  /** The texts stand above and below the picture that they explain. */
+  constructor(game: EngineGame, private readonly curtain: Curtain, topText = '', bottomText = '', pictureKey?: string) {
     super(game);
     const { width, height } = game;
     const phrases = LocalizationManager.Instance;
@@ -37,7 +42,12 @@ export class TurnScreens extends Group {
     this.topBar.bottom = 0;
     this.bottomBar = this.add(new MessageBar(game, bottomText));
     this.bottomBar.top = height;
-    if (picture) this.add(picture).alpha = 0;
+    if (pictureKey !== undefined) {
+      this.picture = this.add(new Sprite(game, width / 2, height * PICTURE_Y, pictureKey));
+      this.picture.anchor.set(0.5);
+      scaleToBounds(this.picture, width * 0.8, height * 0.225);
+      this.picture.alpha = 0;
+    }
     this.headerBar = this.add(new HeaderBar(game, phrases.text('common.how_to_play')));
     this.headerBar.bottom = 0;
     this.passAndPlayAnimation = this.add(new PassAndPlayShowable(game));
@@ -45,7 +55,7 @@ export class TurnScreens extends Group {
     this.passAndPlayAnimation.y = height / 2;
     this.readyButton = this.add(new TextArrowButton(game, phrases.text('common.ready').toUpperCase()));
     this.readyButton.x = width / 2;
-    this.readyButton.y = height * 0.785;
+    this.readyButton.y = height * READY_Y;
     this.readyButton.alpha = 0;
     this.readyButton.visible = false;
     this.readyButton.startPulse();

@@ -253,15 +253,9 @@ export class TavviState extends BalloonPlay {
   }
 
   private createTurnScreens(): void {
-    const { game } = this;
-    const { width, height } = game;
     const phrases = LocalizationManager.Instance;
-    // Lower, READY would swell over the words below it.
-    const picture = new Sprite(game, width / 2, height * 0.43, 'instruction-graphic-volcano');
-    picture.anchor.set(0.5);
-    scaleToBounds(picture, width * 0.8, height * 0.225);
     this.turnScreens = this.add.existing(new TurnScreens(
-      game, this.curtain, phrases.text('volcano.instructions_intro_1'), phrases.text('volcano.instructions_intro_2'), picture,
+      this.game, this.curtain, phrases.text('volcano.instructions_intro_1'), phrases.text('volcano.instructions_intro_2'), 'instruction-graphic-volcano',
     ));
   }
 }

@@ -386,10 +386,8 @@ export class BalanceState extends GameBaseState {
     drawBehindCurtain(this);
     const curtain = add.existing(new Curtain(game, true));
 
-    const picture = new Sprite(game, width / 2, height * 0.425, hasGyro ? 'instruction-graphic-corlin-balance' : 'hand');
-    picture.anchor.set(0.5);
-    scaleToBounds(picture, width * 0.8, height * 0.225);
     const task = phrases.text(hasGyro ? 'stacker.instructions_tilt' : 'stacker.instructions_tap');
+    const picture = hasGyro ? 'instruction-graphic-corlin-balance' : 'hand';
     this.turnScreens = add.existing(new TurnScreens(game, curtain, task, phrases.text('stacker.instructions_careful'), picture));
     this.turnScreens.topBar.fontSize = TextUtil.getFontSize(width, 40);
     this.warningBar = add.existing(new WarningBar(game));

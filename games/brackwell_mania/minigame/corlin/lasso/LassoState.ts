@@ -4,7 +4,6 @@ import type { DeviceMotionResult, PartyPlayer } from 'corvail-common/orbly/Orbly
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
@@ -397,17 +396,13 @@ export class LassoState extends LassoStackState {
 
   private buildScreens(): void {
     const { game, add } = this;
-    const { width, height } = game;
+    const { width } = game;
     this.prompt = add.existing(new ThrowPrompt(game));
     this.scoreLine = add.existing(new LassoScore(game, this.config.throwsPerPlayer));
     this.resultsDialog = addResultsDialog(this);
     drawBehindCurtain(this);
     this.curtain = add.existing(new Curtain(game, true));
-    // Any lower, and READY lies on the text below it.
-    const picture = new Sprite(game, width / 2, height * 0.425, 'instruction-graphic-corlin-lasso');
-    picture.anchor.set(0.5);
-    scaleToBounds(picture, width * 0.8, height * 0.225);
-    this.turnScreens = add.existing(new TurnScreens(game, this.curtain, '', '', picture));
+    this.turnScreens = add.existing(new TurnScreens(game, this.curtain, '', '', 'instruction-graphic-corlin-lasso'));
     this.turnScreens.topBar.fontSize = TextUtil.getFontSize(width, 40);
   }
 

@@ -393,11 +393,9 @@ export class ThrowState extends ThrowScene {
     const phrases = LocalizationManager.Instance;
     drawBehindCurtain(this);
     this.curtain = add.existing(new Curtain(game, true));
-    const picture = new Sprite(game, width / 2, height * 0.425, 'instruction-graphic-corlin-throw');
-    picture.anchor.set(0.5);
-    scaleToBounds(picture, width * 0.8, height * 0.225);
     this.turnScreens = add.existing(new TurnScreens(
-      game, this.curtain, phrases.text('target_toss.instructions_intro_swipe'), phrases.text('target_toss.instructions_intro_aim'), picture,
+      game, this.curtain, phrases.text('target_toss.instructions_intro_swipe'), phrases.text('target_toss.instructions_intro_aim'),
+      'instruction-graphic-corlin-throw',
     ));
     this.resultsDialog = addResultsDialog(this);
   }
