@@ -196,10 +196,10 @@ export class DressUpState extends GameBaseState {
   async hideMemoriseUI(): Promise<void> {
     const { game: { width, height }, smallCloud } = this;
     this.countdownSound.destroy();
-    smallCloud.visible = true;
     PUFFS.forEach(([x, y], number) => this.puff(x, y, number * 100));
     await this.move(this.overlay, { alpha: 0 });
     this.memoriseUI.visible = false;
+    smallCloud.visible = true;
     this.cloudPulse?.remove();
     await this.move(smallCloud, { width: width * 1.15, height: height * 0.95, alpha: 0 }, { duration: 500 });
   }
