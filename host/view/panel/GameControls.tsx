@@ -23,6 +23,7 @@ export function GameControls() {
         <button onClick={restartGame}>Reopen</button>
         <button onClick={startFresh}>Start from nothing</button>
       </div>
+      <p class="hint">A new party, resort or land counts once the game is opened again.</p>
       {granted.length > 0 && (
         <ul class="grants" aria-label="Achievements">
           {granted.map(({ achievement, players, time }) => (
