@@ -199,6 +199,8 @@ it.each([
   await reach(game, 'PreRace');
   await game.run(2000);
   for (const answer of resort === 'tollinWorld' ? ['CONTINUE', 'YES', 'YES'] : ['CONTINUE', 'CONTINUE']) await tapOn(game, answer, 2000);
+  // The red light goes with the word of the paused training.
+  expect([onScreen(game, 'border-red'), onScreen(game, 'ZENTARO STARTING IN:')]).toEqual([undefined, expect.anything()]);
   for (let second = 0; second < 25; second++) {
     vi.advanceTimersByTime(1000);
     await game.run(100);

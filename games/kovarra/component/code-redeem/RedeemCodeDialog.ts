@@ -200,7 +200,7 @@ export class RedeemCodeDialog extends Group {
       ...Game.DEFAULT_FONT_STYLE, fill: Game.FONT_COLOUR_BLUE, fontSize: Game.FONT_SIZE_MEDIUM, wrapWidth: game.width * 0.9, align: 'center',
     }));
     text.anchor.set(0.5);
-    TextUtil.scaleDownTextToHeight(text, bottom - top);
+    TextUtil.scaleDownTextToHeight(text, (bottom - top) * 0.9);
     TextUtil.evenOutLines(text, game.width * 0.9);
   }
 }

@@ -44,7 +44,7 @@ export class TwoTextDialog extends BasicSpaceDialog {
     this.button = new CTAButton(game, LocalizationManager.Instance.text(buttonKey), undefined, false, shutdownSignal);
     this.button.onButtonClickedSignal.addOnce(() => this.onButtonClickedSignal.dispatch());
     this.button.centerX = 0;
-    this.button.top = top;
+    this.button.top = top + padding / 2;
     this.content.add(this.button);
     this.resizeBackground();
   }
