@@ -16,8 +16,8 @@ export class MissionPanelDetail extends MissionPanel {
     super(game, 'mission-window-tall', shutdownSignal);
     const { width, height } = this.bgPanel;
     this.missionNumberText.y = height * 0.075;
-    this.titleText.y = height * 0.3;
-    this.descriptionText = this.add(new Text(game, 0, height * 0.5, '', { ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_SMALL }));
+    this.titleText.y = height * 0.29;
+    this.descriptionText = this.add(new Text(game, 0, height * 0.5, '', { ...Game.DEFAULT_FONT_STYLE, strokeThickness: game.width * 0.01 }));
     this.descriptionText.anchor.set(0, 0.5);
     this.bar = this.add(new MissionProgressBar(game));
     scaleToBounds(this.bar, width * 0.9, height * 0.3);
@@ -29,7 +29,7 @@ export class MissionPanelDetail extends MissionPanel {
     super.populatePanelWithMission(mission);
     this.descriptionText.visible = this.bar.visible = mission !== undefined;
     if (!mission) return;
-    this.fillText(this.descriptionText, mission.description, Game.FONT_SIZE_SMALL);
+    this.fillText(this.descriptionText, mission.description, this.bgPanel.height * 0.11);
     this.descriptionText.left = this.titleText.left;
     this.bar.setProgress(mission.progressProportion);
   }
