@@ -1,6 +1,7 @@
 import { Park } from 'corvail-common/enum/Park';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
@@ -178,6 +179,13 @@ export class Curtain extends Group {
       phrases.textWithReplacements('minigame_exit_confirm_dialog.warning', { game_name: gameName }),
       phrases.text('minigame_exit_confirm_dialog.no'), phrases.text('minigame_exit_confirm_dialog.yes'), false, 1,
     );
+    // The game's name brings its own lines.
+    const { textBox } = dialog;
+    if (textBox.textField) {
+      textBox.textField.wrapWidth = 0;
+      TextUtil.scaleDownSingleLineTextToWidth(textBox.textField, textBox.backplate.width * 0.8);
+      textBox.refit();
+    }
     this.parent?.add(dialog);
     dialog.onButtonClickedSignal.addOnce((isLeaving) => {
       this.game.sound.play(isLeaving ? 'snd_ui_click' : 'snd_back');
