@@ -250,6 +250,7 @@ describe('missions', () => {
     await tapOn(game, 'CONTINUE', 3000);
     expect(controller.state.isSpaceRaceUnlocked).toBe(true);
     expect([first, second].map((panel) => panel.getMission()?.id)).toEqual([2, 3]);
+    expect(onScreen(game, 'AWAITING MISSION')).toBeUndefined();
     await tapOn(game, 'HOME', 100);
     expect(lastSave(party)).toMatchObject({ _isSpaceRaceUnlocked: true, _shipPendingBaseParts: 1 });
     await game.run(2000);

@@ -90,6 +90,7 @@ it.each([
   page.onTimeUpdate();
   await game.run(3000);
   expect([onScreen(game, 'QUIT'), page.countGroup?.exists ?? false]).toEqual([undefined, false]);
+  expect(onScreen(game, 'You can complete your Zentaro now.')).toBeDefined();
   await tapOn(game, 'CONTINUE');
   await reach(game, 'PreRace');
   expect(host.closeGame).not.toHaveBeenCalled();

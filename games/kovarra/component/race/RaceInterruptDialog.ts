@@ -43,7 +43,7 @@ export class RaceInterruptDialog extends BasicSpaceDialog {
     paused.right = beam.right - margin;
     paused.top = beam.bottom - 2 * margin;
 
-    const text = this.addText('race.interrupt_text', { fontSize: Game.FONT_SIZE_SMALL, align: 'center' });
+    const text = this.addText('race.interrupt_text', { fontSize: Game.FONT_SIZE_SMALL * 1.2, align: 'center' });
     TextUtil.evenOutLines(text, width * 0.8);
     text.centerX = 0;
     text.top = circle.bottom + margin;
