@@ -10,8 +10,10 @@ import { FKAnalyticsManager } from 'games/zaffrins_flight/logic/FKAnalyticsManag
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { PageData } from 'games/zaffrins_flight/pages/PageData';
 import { PromptPage } from 'games/zaffrins_flight/pages/PromptPage';
+import { bookPicture } from 'games/zaffrins_flight/pages/bookPicture';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { ChoiceRibbons } from 'games/zaffrins_flight/pages/component/ChoiceRibbons';
+import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 import { ConfirmDialog } from 'games/zaffrins_flight/view/ConfirmDialog';
 import { RibbonWidth } from 'games/zaffrins_flight/view/MediumButton';
 
@@ -45,6 +47,8 @@ export class ResumePromptPage extends PromptPage {
       const names = content.add(this.createNames(GameController.Instance.previousSessionPlayerNames ?? []));
       names.top = heading.bottom + game.height * GAP;
       question.top = names.bottom + game.height * GAP;
+    } else {
+      question.top = content.add(bookPicture(game, 'pic_oddmere', 0.7 * frameFit(game), 0.4)).bottom + game.height * GAP;
     }
     content.add(question);
     this.choices = content.add(new ChoiceRibbons(game, phrase('yes').toUpperCase(), phrase('no').toUpperCase(), RibbonWidth.LARGE));

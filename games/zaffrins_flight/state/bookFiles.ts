@@ -40,6 +40,7 @@ const OPENING: Pictures = {
 };
 const WELCOME: Pictures = { pic_oddmere: image('pictures/oddmere.png') };
 const RESUME: Pictures = {
+  ...WELCOME,
   'outro_background': image('pictures/outro_background.png'),
   'button-large': sheet('common/button/button_large.png', 949, 171),
 };
@@ -52,7 +53,6 @@ const DEBUG: Pictures = {
 const PAGES: Pictures = {
   'checkbox_background': image('common/checkbox_background.png'),
   'selection_tick': image('pictures/selection_tick.png'),
-  ...WELCOME,
   ...RESUME,
   'option-button-large': sheet('common/button/option_button_large.png', 697, 125),
   'option-button-medium': sheet('common/button/option_button_medium.png', 419, 125),
