@@ -1,6 +1,7 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
@@ -108,7 +109,7 @@ export class ContinueGameDialog extends BasicSpaceDialog {
 
   private text(key: string, wrapWidth: number): Text {
     const text = this.line(LocalizationManager.Instance.text(key), Game.FONT_SIZE_MEDIUM, Game.FONT_COLOUR_BLUE);
-    text.wrapWidth = wrapWidth;
+    TextUtil.evenOutLines(text, wrapWidth);
     return text;
   }
 
@@ -131,7 +132,8 @@ export class ContinueGameDialog extends BasicSpaceDialog {
 
   private addBelow(item: DisplayObject): void {
     item.centerX = 0;
-    item.top = this.content.height;
+    const { children, height } = this.content;
+    item.top = children.length ? height + this.game.width * 0.03 : 0;
     this.content.add(item);
   }
 }
