@@ -26,6 +26,10 @@ type Handler = (payload: unknown) => void;
 /** Puts a host in place that answers at once, for one test. Whatever it isn't told to answer, it answers with an empty record. */
 export function fakeHost({ host = {}, party = ['Ada', 'Bo'], resort = 'elmscarpResort', saved }: HostOptions = {}): FakeHost {
   const handlers = new Map<unknown, Set<Handler>>();
+  // It keeps each record as it was then: the game goes on writing into its own.
+  const gameStateSave: Mock = vi.fn(async (_status: string, record: object) => {
+    gameStateSave.mock.lastCall![1] = JSON.parse(JSON.stringify(record));
+  });
   const answers: Partial<Record<keyof HostBridge, unknown>> = {
     gameInit: async () => ({ playerLocation: resort, gameStateRead: { state: saved } }),
     openPlayerManagement: async () => ({
@@ -44,6 +48,7 @@ export function fakeHost({ host = {}, party = ['Ada', 'Bo'], resort = 'elmscarpR
       triggerEffect: vi.fn(async () => {}),
     }],
     ['AugmentedReality', { events: augmentedRealityEvents, isAvailable: vi.fn(async () => false) }],
+    ['gameStateSave', gameStateSave],
     ...Object.entries(answers).map(([name, answer]) => [name, vi.fn(answer as () => unknown)] as const),
   ]);
   const bridge = new Proxy({}, {

@@ -45,7 +45,9 @@ it('stands in for the host: party, save, events and answers of the test\'s own',
   expect((await OrblyAPI.gameInit()).gameStateRead?.state).toEqual({ visits: 2 });
   expect((await OrblyAPI.openPlayerManagement()).players?.map(({ name }) => name)).toEqual(['Cleo', 'Dan']);
   await expect(OrblyAPI.cameraAccessStatus()).rejects.toThrow('no camera');
-  await OrblyAPI.gameStateSave('', { visits: 3 });
+  const record = { visits: 3 };
+  await OrblyAPI.gameStateSave('', record);
+  record.visits = 4;
   expect(host.gameStateSave).toHaveBeenCalledWith('', { visits: 3 });
 
   const heard: unknown[] = [];

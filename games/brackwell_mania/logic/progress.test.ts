@@ -80,5 +80,9 @@ it('hears of the end of the queue once', async () => {
   controller.onExitBeaconTriggered();
   controller.onExitBeaconTriggered();
   expect([heard.mock.calls.length, controller.state.exitTriggered]).toEqual([1, true]);
+  // Late, it would end the next party's visit at its launch.
+  controller.endVisit();
+  controller.onExitBeaconTriggered();
+  expect([heard.mock.calls.length, controller.state.exitTriggered]).toEqual([1, false]);
   expect(GameController.CORE_GAMES.every((key) => controller.getQuotaTargetForGame(key) > 0)).toBe(true);
 });

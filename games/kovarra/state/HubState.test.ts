@@ -208,6 +208,18 @@ describe('leaving', () => {
     await reach(game, 'NarrativeBriefing');
   });
 
+  it('at the end of the queue is not asked over a minigame', async () => {
+    const party = await visit();
+    const { game } = party;
+    await game.run(2500);
+    await tapOn(game, 'PLAY');
+    await reach(game, 'NarrativeBriefing');
+    party.host.analyticsStateLog.mockClear();
+    party.raise(OrblyAPI.gameEvents.GAME_EJECT);
+    await game.run(1000);
+    expect([onScreen(game, 'YES'), states(party)]).toEqual([undefined, []]);
+  });
+
   it.each([['BACK', 'Exit_Cancel', 0], ['QUIT', 'Exit_Confirm', 1]])('by QUIT and %s', async (answer, action, closings) => {
     const party = await visit();
     await party.game.run(2500);
