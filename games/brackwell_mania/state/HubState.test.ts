@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { tap } from 'engine/testingInput';
+import type { Sprite } from 'engine/display/Sprite';
 import config from 'games/brackwell_mania/assets/json/config.json' with { type: 'json' };
+import info from 'games/brackwell_mania/assets/json/game-info.json' with { type: 'json' };
 import type { HubState } from 'games/brackwell_mania/state/HubState';
 import { launchToys, onScreen, reach, tapOn, type Launch } from 'games/brackwell_mania/testing';
 
@@ -59,4 +61,20 @@ it('the end of the queue waits for who is asked whether to leave, and the lead f
   expect([hub.isLeaving, ...reports(launched)]).toEqual([false, 'hub', 'Exit', 'declare', 'Declare_No', 'Exit_Cancel']);
   tap(game, { x: 540, y: 900 });
   await reach(game, 'MinigameTitle');
+});
+
+it.each([['phones', 1920], ['tablets', 1440]])('on %s nobody covers the box that is to be opened', async (_, height) => {
+  const order = info.unlockOrder.map((gameName) => ({ gameName, level: 1, visualLevel: 1, numPlays: 1 }));
+  for (const step of order.keys()) {
+    const { game } = launchToys({ state: 'Hub', pictures: true, height, saved: { _forcedProgressionStep: step, _minigameSaveData: order.slice(0, step) } });
+    const hub = await reach<HubState>(game, 'Hub');
+    await game.run(4000);
+    tap(game, { x: 540, y: 700 });
+    await game.run(2000);
+    const panel = onScreen(game, 'character-dialog-backplate')!.worldBounds;
+    const box = hub.highlightedNode!.children.find((part) => (part as Sprite).key === 'node-box')!.worldBounds;
+    // A box's picture leaves room above it, into which the lid will fly.
+    const covered = Math.min(panel.bottom, box.bottom) - Math.max(panel.top, box.top);
+    expect([order[step].gameName, covered < box.height * 0.4]).toEqual([order[step].gameName, true]);
+  }
 });
