@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { Text } from 'engine/display/Text';
+import { Text } from 'engine/display/Text';
 import { GoalBarBig } from 'games/brackwell_mania/component/GoalBarBig';
 import { loadKit, SNATCH_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import { onScreen, seatParty, type Party } from 'games/brackwell_mania/testing';
@@ -26,9 +26,9 @@ async function fill(total: number, current: number): Promise<{ party: Party; bar
 /** In shares of the whole bar. */
 const level = ({ party: { game } }: { party: Party }): number => (1400 - onScreen(game, 'icon')!.worldBounds.centerY) / 815;
 
-it('counts its steps up to the quota', async () => {
-  const { bar } = await fill(12, 0);
-  expect(bar.children.slice(-6).map((label) => (label as Text).text)).toEqual(['0', '2', '5', '7', '10', '12']);
+it.each([[12, ['0', '2', '5', '7', '10', '12']], [3, ['0', '1', '2', '3']]])('counts its steps up to a quota of %i', async (total, steps) => {
+  const { bar } = await fill(total, 0);
+  expect(bar.children.filter((label) => label instanceof Text).map(({ text }) => text)).toEqual(steps);
 });
 
 it.each([

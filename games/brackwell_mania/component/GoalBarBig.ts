@@ -117,8 +117,10 @@ export class GoalBarBig extends Group {
   }
 
   private addLabels(x: number): void {
-    for (let step = 0; step <= LABELS; step++) {
-      const share = step / LABELS;
+    // A small quota would have the same number twice.
+    const steps = Math.max(1, Math.min(LABELS, this.maxScore));
+    for (let step = 0; step <= steps; step++) {
+      const share = step / steps;
       const label = this.add(new Text(this.game, x, -this.fullHeight * share, Math.round(this.maxScore * share), {
         fontFamily: Game.DEFAULT_FONT,
         fontSize: 75,
