@@ -8,7 +8,7 @@ import { Game } from 'games/zaffrins_flight/Game';
 import type { PageDetails } from 'games/zaffrins_flight/model/BookData';
 import { LayoutType } from 'games/zaffrins_flight/model/LayoutType';
 import { bookPicture } from 'games/zaffrins_flight/pages/bookPicture';
-import { bookText } from 'games/zaffrins_flight/pages/bookText';
+import { bookText, tieShortEnd } from 'games/zaffrins_flight/pages/bookText';
 import { Page, PageType } from 'games/zaffrins_flight/pages/Page';
 import { PageData } from 'games/zaffrins_flight/pages/PageData';
 import { PageUtility } from 'games/zaffrins_flight/pages/PageUtility';
@@ -46,7 +46,7 @@ export class CounterInstructionPage extends Page {
   }
 
   override addText(game: EngineGame, text: string): void {
-    super.addText(game, text, 0.85, 0.6);
+    super.addText(game, tieShortEnd(text), 0.85, 0.6);
   }
 }
 

@@ -4,13 +4,10 @@ import type { Game } from 'engine/Game';
 import type { PageDetails } from 'games/zaffrins_flight/model/BookData';
 import { LayoutType } from 'games/zaffrins_flight/model/LayoutType';
 import { bookPicture } from 'games/zaffrins_flight/pages/bookPicture';
-import { bookText } from 'games/zaffrins_flight/pages/bookText';
+import { bookText, tieShortEnd } from 'games/zaffrins_flight/pages/bookText';
 import { Page, PageType } from 'games/zaffrins_flight/pages/Page';
 import { PageData, textOf } from 'games/zaffrins_flight/pages/PageData';
 import { PageUtility } from 'games/zaffrins_flight/pages/PageUtility';
-
-/** Stay together, so that the last one isn't alone on its line. */
-const SHORT_LAST_WORDS = /\b(\S{1,3}) (\S{1,5})$/gm;
 
 /** A question to talk about, and who takes the phone for it. */
 export class OpenQuestionPageData extends PageData {
@@ -70,6 +67,6 @@ export class OpenQuestionPage extends Page {
   }
 
   override addText(game: Game, text: string): void {
-    super.addText(game, text.replace(SHORT_LAST_WORDS, '$1\u00a0$2'), 0.8);
+    super.addText(game, tieShortEnd(text), 0.8);
   }
 }

@@ -27,3 +27,6 @@ export function bookText(game: EngineGame, text: string, options: BookTextOption
   if (shadowed) made.setShadow(Game.TEXT_SHADOW_OFFSET_MED_X, Game.TEXT_SHADOW_OFFSET_MED_Y, Game.TEXT_SHADOW_SOFT, 1);
   return made;
 }
+
+/** Ties two short words at the end of a paragraph, so that the last one isn't alone on its line. */
+export const tieShortEnd = (text: string): string => text.replace(/\b(\S{1,4}) (\S{1,6})$/gm, '$1\u00a0$2');
