@@ -1,3 +1,4 @@
+import { WaitingDots } from 'corvail-common/component/WaitingDots';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { tellHost } from 'corvail-common/orbly/callHost';
 import { BaseState } from 'corvail-common/state/BaseState';
@@ -51,6 +52,7 @@ export class LoadingState extends BaseState {
       return;
     }
     void this.dismissOverlay();
+    const dots = this.add.existing(new WaitingDots(game));
     // The controller is made here: it needs the configuration.
     const controller = GameController.Instance;
     await controller.init(info);
@@ -65,6 +67,7 @@ export class LoadingState extends BaseState {
     );
     game.runsInBackground = config.quickTest;
     const hasStoredGame = this.shouldShowResumePrompt();
+    if (hasStoredGame) dots.destroy();
     if (hasStoredGame && await this.askToResume()) {
       await this.showOverlay();
       controller.recalculateQuotas();

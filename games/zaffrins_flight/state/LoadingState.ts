@@ -1,3 +1,4 @@
+import { WaitingDots } from 'corvail-common/component/WaitingDots';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { tellHost } from 'corvail-common/orbly/callHost';
 import { BaseState } from 'corvail-common/state/BaseState';
@@ -43,6 +44,7 @@ export class LoadingState extends BaseState {
       return;
     }
     void this.dismissOverlay();
+    this.add.existing(new WaitingDots(this.game));
     // The book waits for these, and they come while the host gathers the party.
     queueOpeningFiles(this.game);
     void PromiseUtil.load(this.load);
