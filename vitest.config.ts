@@ -9,7 +9,7 @@ export default defineConfig({
     // The other checks run at the same time, and a slow machine is no fault.
     testTimeout: 120_000,
     hookTimeout: 120_000,
-    setupFiles: ['engine/testingSetup.ts'],
+    setupFiles: ['engine/testingSetup.ts', 'engine/testingCleanup.ts'],
     // One load of a game serves all files; what a test changes for good, it sets back.
     isolate: false,
     restoreMocks: true,
