@@ -4,6 +4,7 @@ import { tap } from 'engine/testingInput';
 import type { Sprite } from 'engine/display/Sprite';
 import config from 'games/brackwell_mania/assets/json/config.json' with { type: 'json' };
 import info from 'games/brackwell_mania/assets/json/game-info.json' with { type: 'json' };
+import { GameController } from 'games/brackwell_mania/logic/GameController';
 import type { HubState } from 'games/brackwell_mania/state/HubState';
 import { launchToys, onScreen, reach, tapOn, type Launch } from 'games/brackwell_mania/testing';
 
@@ -33,6 +34,23 @@ async function open(resort: string, settings: object = {}): Promise<Launch & { h
   }
   return { ...launched, hub };
 }
+
+it('leads a party whose boxes are all open from one game to the next', async () => {
+  const opened = GameController.CORE_GAMES.map((gameName) => ({ gameName, level: 1, visualLevel: 1, numPlays: 1 }));
+  const { game } = launchToys({ state: 'Hub', pictures: true, saved: { _forcedProgressionStep: 7, _forcedProgressionRound: 1, _minigameSaveData: opened } });
+  await reach(game, 'Hub');
+  await game.run(4000);
+  await tapOn(game, 'OK', 2000);
+  for (const next of ['Game-corlin-lasso', 'Game-porcell']) {
+    expect(onScreen(game, 'Assemble the playsets')).toBeDefined();
+    tap(game, { x: 540, y: 900 });
+    await reach(game, 'MinigameTitle');
+    expect(GameController.Instance.currentGameState).toBe(next);
+    game.state.start('Hub');
+    await reach(game, 'Hub');
+    await game.run(2000);
+  }
+});
 
 it('who asks to leave while the reminder comes finds both buttons above the footer', async () => {
   const launched = await open('elmscarpResort');

@@ -53,6 +53,23 @@ it('teaches the way to three crates, each until it is caught', async () => {
   expect(onScreen(game, 'PRESS')).toBeUndefined();
 });
 
+it('tells whoever is ready for whom the phone waits', async () => {
+  const { game, drop } = await open({ saved: PLAYED });
+  const [[bottom, top]] = drop.players.map((pair) => pair.map(({ name }) => name.toUpperCase()));
+  const texts = (): string[] => ['topEnd', 'bottomEnd'].map((end) => Reflect.get(drop, end).bar.instructionText.text);
+  const [topButton, bottomButton] = [0.075, 0.825].map((y) => ({ x: game.width / 2, y: y * game.height }));
+  await game.run(2800);
+  expect(texts()).toEqual([`PASS TO ${top}`, `PASS TO ${bottom}`]);
+  tap(game, topButton);
+  tap(game, bottomButton);
+  await game.run(3300);
+  tap(game, topButton);
+  await game.run(100);
+  tap(game, bottomButton);
+  await game.run(16);
+  expect(texts()).toEqual([`WAITING FOR ${bottom}`, `WAITING FOR ${top}`]);
+});
+
 it('catches what comes down where the soldier stands, and only that', async () => {
   const { game, drop, send, until } = await open({ saved: PLAYED });
   const sounds = vi.spyOn(game.sound, 'play');

@@ -134,6 +134,8 @@ describe('a turn', () => {
 
     await takeOff(flight);
     expect(sees(game, 'x1')).toBe(true);
+    // As slow as the first pilot's at first.
+    expect(screen.itemSpawner!.getElapsed()).toBeLessThan(500);
     clearTheWay(flight);
     for (let cells = 1; cells < 40; cells++) ship.increaseScore();
     await meetAsteroid(flight, 1700);
@@ -173,10 +175,13 @@ describe('the party', () => {
     const flight = await open({ names, isTilted });
     const { game, screen } = flight;
     expect(screen.playersSession).toHaveLength(6);
-    screen.playersSession.forEach((_, round) => {
+    const colours = screen.playersSession.map((_, round) => {
       screen.currentRound = round;
-      expect(screen['shipColour']).toEqual(expect.any(Number));
+      return screen['shipColour'];
     });
+    expect(colours).toEqual(Array(6).fill(expect.any(Number)));
+    // There are five, and in pairs whoever comes first stays for two rounds.
+    expect(new Set(colours).size).toBeGreaterThanOrEqual(isTilted ? 5 : 2);
     screen.currentRound = screen.playersSession.findIndex(([first]) => first === 1);
     if (isTilted) screen['headsUpPanel']!['place'](names[1]);
     else screen['topDialog']!.playerName = names[1];

@@ -16,10 +16,10 @@ interface Docking extends Launch {
   granted(): unknown[];
 }
 
-async function open(party: readonly string[] = ['Ada', 'Bo'], { hasGyro = false, pictures = true } = {}): Promise<Docking> {
+async function open(party: readonly string[] = ['Ada', 'Bo'], { hasGyro = false, pictures = true, plays = 0 } = {}): Promise<Docking> {
   vi.spyOn(MotionUtil, 'checkGyroAvailability').mockResolvedValue();
   MotionUtil.isGyroAvailable = hasGyro;
-  const launched = launchKovarra({ state: 'game_docking', pictures, party });
+  const launched = launchKovarra({ state: 'game_docking', pictures, party, saved: { _minigamePlays: { game_docking: plays } } });
   const { game, host } = launched;
   const state = await reach<DockingGameState>(game, 'game_docking');
   const loops = (): string[] => [...game.sound.playing].filter((sound) => sound.loop).map((sound) => sound.key).sort();
@@ -155,6 +155,16 @@ it.each([
   expect(state.timeTakenMS).toBe(played);
   expect(score().currentScore).toBeGreaterThanOrEqual(seconds);
   expect([score().highScore, granted()]).toEqual([0, []]);
+});
+
+it('a tilt moves the ship further after each of the first two plays', async () => {
+  const pushes = [];
+  for (const plays of [0, 1, 2, 3]) {
+    const { state } = await open(undefined, { hasGyro: true, pictures: false, plays });
+    state.onMotionChanged({ attitude: { roll: -0.1, pitch: 0 }, userAcceleration: { x: 0, y: 0, z: 0 } });
+    pushes.push(state.currentAttitude.x);
+  }
+  expect(pushes).toEqual([25, 40, 60, 60]);
 });
 
 it('a tilted phone moves the ship, never off the reticle, until it stops telling its motion: then corners do', async () => {

@@ -67,8 +67,9 @@ it('plays two rounds, with the clock running only while the commander works', as
   expect([onScreen(game, 'The task was:'), onScreen(game, screen.logic.operations.get(taskOf(screen))!)]).not.toContain(undefined);
   await game.run(2850);
   expect(sound.mock.calls.slice(1).map(([key]) => key)).toEqual(['memory-incorrect', 'flash-correct-answer', 'memory-task-given']);
-  const [, sentence] = screen.instructionPanel.instructionDisplayGroup.children as unknown as { text: string }[];
-  expect(sentence.text).toBe(`Perform ${screen.logic.instructionsInPlay[1].playerName}'s FIRST Task`);
+  const { controllerPlayer, instructionsInPlay } = screen.logic;
+  const lines = screen.instructionPanel.instructionDisplayGroup.children as unknown as { text: string }[];
+  expect(lines.map(({ text }) => text)).toEqual([controllerPlayer.playerName, `Perform ${instructionsInPlay[1].playerName}'s FIRST Task`]);
   press(taskOf(screen));
   await game.run(1500);
   expect([onScreen(game, 'ROUND 2 STARTING') !== undefined, screen.logic.round]).toEqual([true, 2]);

@@ -121,6 +121,8 @@ describe('wrench', () => {
       await game.run(200);
       const [{ item, clueTag }, ...later] = screen.targetItems;
       expect([screen.clue.key, screen.clue.visible]).toEqual([clueTag, true]);
+      // The sign shows the tool itself.
+      expect(clueTag.replace('clue', 'item')).toBe(item.key);
       const ready = screen.itemsToMove.filter((moving) => moving.item.inputEnabled);
       expect(ready.map((moving) => moving.item)).toEqual([item]);
       expect(later).toHaveLength(4 - caught);
