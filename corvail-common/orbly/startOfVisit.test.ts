@@ -29,7 +29,7 @@ it("hears the end of the queue until it doesn't want to any more, whatever the h
   vi.stubGlobal('OrblyAPI', {
     gameEvents: { GAME_EJECT: 'eject' },
     subscribeToEvent: (_event: string, handler: () => void) => handlers.add(handler),
-    unsubscribeToEvent: (_event: string, handler: () => void) => handlers.delete(handler),
+    unsubscribeToEvent: (event: string, handler: () => void) => event === 'eject' && handlers.delete(handler),
   });
   const onEnd = vi.fn();
   const stop = hearQueueEnd(onEnd);

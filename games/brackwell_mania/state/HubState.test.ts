@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { tap } from 'engine/testingInput';
 import type { Sprite } from 'engine/display/Sprite';
@@ -79,6 +79,18 @@ it('the end of the queue waits for who is asked whether to leave, and the lead f
   expect([hub.isLeaving, ...reports(launched)]).toEqual([false, 'hub', 'Exit', 'declare', 'Declare_No', 'Exit_Cancel']);
   tap(game, { x: 540, y: 900 });
   await reach(game, 'MinigameTitle');
+});
+
+it('a party that has said that it is there finds the goodbye again when it closes the game meanwhile', async () => {
+  const { game, host } = launchToys({ state: 'Hub', pictures: true, saved: ONE_BOX_OPEN, resort: 'tollinWorld' });
+  await reach(game, 'Hub');
+  vi.spyOn(GameController.Instance, 'shouldShowExitReminder').mockReturnValue(true);
+  await game.run(4000);
+  await tapOn(game, 'OK', 2000);
+  await tapOn(game, 'YES', 1500);
+  expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _exitTriggered: false });
+  await tapOn(game, 'YES', 1500);
+  expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _exitTriggered: true });
 });
 
 it.each([['phones', 1920], ['tablets', 1440]])('on %s nobody covers the box that is to be opened', async (_, height) => {

@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import type { LaunchOptions } from 'corvail-common/testing/launch';
+import { listInSight } from 'engine/onScreen';
+import phrases from 'games/kovarra/assets/lang/strings.json';
 import { LoadInstruction } from 'games/kovarra/component/outro/LoadInstruction';
 import { dealRoles } from 'games/kovarra/component/outro/roles';
 import { GameController } from 'games/kovarra/logic/GameController';
@@ -36,8 +38,17 @@ it('gives each of six players a role, and asks a host again that doesn\'t close 
   const launched = await openOutro({ party, saved: { _ftueCompleted: true }, host: { closeGame: () => new Promise(() => {}) } });
   const { game, host } = launched;
   expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _hasMerged: true });
+  const pages: string[] = [];
   for (let page = 0; page < 2 + party.length; page++) {
     await tapWhenThere(launched, 'NEXT');
+    await game.run(600);
+    pages.push(listInSight(game).join(' ').replace(/\s+/g, ' '));
+  }
+  // Each is praised for its own.
+  for (const role of ['pilot', 'engineer', 'commander', 'maintenance', 'navigator'] as const) {
+    const [title, praise] = [phrases.outro[`role_${role}`], phrases.outro[`role_${role}_description`]];
+    expect(pages.filter((page) => page.includes(title)).every((page) => page.includes(praise))).toBe(true);
+    expect(pages.some((page) => page.includes(title))).toBe(true);
   }
   await tapWhenThere(launched, 'QUIT');
   expect(GameController.Instance.state.ftueCompleted).toBe(false);

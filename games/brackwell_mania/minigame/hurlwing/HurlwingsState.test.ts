@@ -110,6 +110,9 @@ it('a first play begins with the tutorial, whose pair plays on; then the phone g
   expect(pairs[2]).not.toEqual(pairs[0]);
   // The tutorial earns nothing, a level without a touch does.
   expect(host.grantAchievementToPlayers).toHaveBeenCalledTimes(1);
+  press(game, 60, 60);
+  await game.run(3000);
+  release(game, 60, 60);
   controller.timeRemaining = -5000;
   await score();
   expect(controller.hasEveryonePlayed).toBe(false);
@@ -118,6 +121,8 @@ it('a first play begins with the tutorial, whose pair plays on; then the phone g
   expect([!!onScreen(game, "TIME'S UP!"), !!onScreen(game, 'poster-icon')]).toEqual([true, false]);
   await reach(game, StateNames.RESULTS);
   expect(GameController.Instance.currentGameScore).toBe(4);
+  // Not once a wall was touched.
+  expect(host.grantAchievementToPlayers).toHaveBeenCalledTimes(1);
 });
 
 it('the footer asks nothing once both players have read to whom the phone goes', async () => {

@@ -29,8 +29,9 @@ it('by buttons: each player has a turn, and all that was guessed counts together
   await game.run(900);
   // As if eight had been guessed already.
   screen.numGuessed = 8;
-  for (const [index, name] of ['PASS TO', 'PASS TO'].entries()) {
-    expect([!!onScreen(game, new RegExp(name)), screen.currentPlayerIndex]).toEqual([true, index]);
+  expect(screen.players.flat().map(({ name }) => name).sort()).toEqual(['Ada', 'Bo']);
+  for (const [index, [{ name }]] of screen.players.entries()) {
+    expect([!!onScreen(game, new RegExp(`PASS TO ${name}`, 'i')), screen.currentPlayerIndex]).toEqual([true, index]);
     await tapOn(game, 'READY', COUNT_IN_MS);
     expect([screen.gameState, screen.timeText.text]).toEqual([GameState.AWAITING_INPUT, '29']);
     // A second press on the same button is none.

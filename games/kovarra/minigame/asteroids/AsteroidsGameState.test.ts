@@ -120,6 +120,7 @@ describe('a turn', () => {
   it('ends with the second hit, and the next pilots go on with a new shield and the same score', async () => {
     const flight = await open();
     const { controller, game, granted, screen } = flight;
+    controller.startGame('game_asteroids');
     await takeOff(flight);
     clearTheWay(flight);
     const { ship } = screen.field;
@@ -145,6 +146,7 @@ describe('a turn', () => {
     expect(sees(game, /You collected 40 fuel cells/)).toBe(true);
     await tapOn(game, 'GREAT');
     await reach(game, 'NarrativeDebriefing');
+    expect(controller.isInGame).toBe(false);
   });
 
   it('is posted once when a race ends it, and waits of the host live on', async () => {

@@ -67,6 +67,7 @@ it.each([
 it('who plays alone docks all five shapes, and has a best time', async () => {
   const docking = await open(['Ada']);
   const { game, state, loops } = docking;
+  GameController.Instance.startGame('game_docking');
   await begin(docking);
   const order = [];
   for (let done = 0; done < 5; done++) {

@@ -56,9 +56,18 @@ it('teaches with two taps, and then no more until both are done', async () => {
   expect(tileImages.flat().filter(({ hintImg }) => hintImg)).toHaveLength(2);
 });
 
+it('has easy levels for the first two plays, and then hard ones', async () => {
+  for (const [plays, difficulty] of [[0, 1], [1, 1], [2, 2], [3, 2]]) {
+    const { state } = await open(undefined, { _minigamePlays: { game_pipes: plays } });
+    expect(state.levelData.map((level) => level.difficulty)).toEqual(Array(4).fill(difficulty));
+  }
+});
+
 it('is played to its end by a pair, whose time is the best', async () => {
   const opened = await open();
   const { game, state } = opened;
+  // Whoever reads slowly loses nothing.
+  await game.run(60_000);
   const seats = state.playersSession.map(([top]) => top);
   expect([state.levelData.length, seats[0]]).toEqual([4, seats[1]]);
   for (let level = 0; level < 4; level++) {
@@ -79,6 +88,7 @@ it('is played to its end by a pair, whose time is the best', async () => {
   const { highScore } = GameController.Instance.state.getMinigameScore('game_pipes');
   expect(highScore).toBeCloseTo(state.roundTimes.reduce((sum, ms) => sum + ms, 0) / 1000);
   expect(highScore).toBeGreaterThan(20);
+  expect(highScore).toBeLessThan(60);
 });
 
 it('gives each pair its names, colours, planets and level, and reports them', async () => {

@@ -112,7 +112,9 @@ describe('a turn', () => {
   it('goes on to the next player, and at the end of the time to the result', async () => {
     const turn = await openRepair();
     const { game, screen, relay } = turn;
-    const post = vi.spyOn(GameController.Instance, 'postMinigameScore');
+    const controller = GameController.Instance;
+    controller.startGame('game_relay');
+    const post = vi.spyOn(controller, 'postMinigameScore');
     await beginPlay(turn);
     screen.onGameOver(true);
     screen.onGameOver(false);
@@ -127,6 +129,11 @@ describe('a turn', () => {
     await reach(game, 'game_relay_outro');
     await game.run(600);
     expect(onScreen(game, /You completed 2\/2 repairs/)).toBeDefined();
+    await game.run(600);
+    await tapOn(game, 'OK');
+    await reach(game, 'NarrativeDebriefing');
+    // A race interrupts nothing any more.
+    expect(controller.isInGame).toBe(false);
   });
 });
 
