@@ -49,6 +49,16 @@ describe.each(['PICK_ONE_OF_TWO', 'MULTI_OPTIONS'])('a vote on a %s page', (type
   });
 });
 
+it('writes both answers of a pair in letters of one size', () => {
+  const { game } = seatVoters(['Ada']);
+  const pair = Object.assign(new PickOneOfTwoPageData().parse({ title_key: 'x' })!, {
+    optionOneText: 'Have a kitchen that cooks by itself, whenever you are hungry',
+    optionTwoText: 'Have a cook',
+  });
+  const [long, short] = partOf(pair.build(game)[0], LargeOptionButton);
+  expect(short.answer.fontSize).toBe(long.answer.fontSize);
+});
+
 it.each([0.7, 0.93])('calls for votes below answers that reach down to %d of the screen', (part) => {
   const { game } = seatVoters(['Ada']);
   const bottom = game.height * part;
