@@ -3,6 +3,7 @@ import { MotionUtil } from 'corvail-common/util/MotionUtil';
 import type { Text } from 'engine/display/Text';
 import { onScreen } from 'engine/onScreen';
 import { tap } from 'engine/testingInput';
+import { Game } from 'games/kovarra/Game';
 import { Asteroid } from 'games/kovarra/minigame/asteroids/Asteroid';
 import { type AsteroidsGameState, GameState } from 'games/kovarra/minigame/asteroids/AsteroidsGameState';
 import { FuelCell } from 'games/kovarra/minigame/asteroids/FuelCell';
@@ -130,8 +131,11 @@ describe('a turn', () => {
     await meetAsteroid(flight, 100);
     expect([ship.isShieldActive, ship.isDead(), sees(game, 'SHIELDS DOWN')]).toEqual([false, false, true]);
     await game.run(1700);
+    screen.field.lanes[0].addItem(new Asteroid(game, screen.shutdownSignal));
     await meetAsteroid(flight, 100);
     expect([screen.currentRound, screen.gameState, ship.isShieldActive, ship.visible]).toEqual([1, GameState.PLAYER_PASS, true, false]);
+    expect(screen.field.lanes.flatMap(({ laneObjects }) => laneObjects)).toEqual([]);
+    expect(ship['shield']?.tint).toBe(Game.PLAYER_TINTS[screen.playersSession[1][0]]);
 
     await takeOff(flight);
     expect(sees(game, 'x1')).toBe(true);

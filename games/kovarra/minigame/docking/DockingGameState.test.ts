@@ -122,6 +122,16 @@ it('a booster comes while the port is held, and draws back as fast when it is no
   expect(play.mock.calls.map(([key]) => key.replace('docking-hold-', ''))).toEqual(['start', 'fail', 'start', 'success']);
 });
 
+it.each([[0, 0.7], [1, 0.8], [5, 0.9]])('after %i plays only %d of the steering is left over the port, and all of it beside', async (plays, held) => {
+  const docking = await open(undefined, { plays });
+  await begin(docking);
+  for (const [beside, damping] of [[0, held], [500, 1]]) {
+    aim(docking, beside);
+    docking.game.step();
+    expect(docking.state.dampModifier).toBe(damping);
+  }
+});
+
 it('the time limit ends the game in silence, without a best time', async () => {
   const docking = await open(['Ada', 'Bo', 'Cleo', 'Dan', 'Eve']);
   const { game, granted, loops, state } = docking;

@@ -63,6 +63,17 @@ it('has easy levels for the first two plays, and then hard ones', async () => {
   }
 });
 
+it.each([[1, 3000], [2, 5000]])('after %i plays the first hint comes after %i ms', async (plays, hintMs) => {
+  const opened = await open(undefined, { ...played, _minigamePlays: { game_pipes: plays } });
+  const { game, state } = opened;
+  await begin(opened);
+  await game.run(state.lastRoundTimeMS + hintMs - 100 - game.time.now);
+  const countHints = (): number => state.tileGroup!.tileImages.flat().filter(({ hintImg }) => hintImg).length;
+  expect(countHints()).toBe(0);
+  await game.run(200);
+  expect(countHints()).toBe(2);
+});
+
 it('is played to its end by a pair, whose time is the best', async () => {
   const opened = await open();
   const { game, state } = opened;

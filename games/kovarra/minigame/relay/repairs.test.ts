@@ -5,7 +5,7 @@ import type { LocksGameState } from 'games/kovarra/minigame/relay/locks/LocksGam
 import { RelayGameLogic } from 'games/kovarra/minigame/relay/RelayGameLogic';
 import type { RelayGameState } from 'games/kovarra/minigame/relay/RelayGameState';
 import type { ScannerGameState } from 'games/kovarra/minigame/relay/scanner/ScannerGameState';
-import { SwitchesGameState } from 'games/kovarra/minigame/relay/switches/SwitchesGameState';
+import type { SwitchesGameState } from 'games/kovarra/minigame/relay/switches/SwitchesGameState';
 import type { WrenchGameState } from 'games/kovarra/minigame/relay/wrench/WrenchGameState';
 import { launchKovarra, reach, type Launch } from 'games/kovarra/testing';
 
@@ -77,6 +77,8 @@ describe('scanner', () => {
     await cross('scannerLineHorizontal', 'y');
     const { timeRemaining } = screen;
     expect([screen.isGamePlaying, relay.numGamesPlayed]).toEqual([false, 0]);
+    // Half the bar for a cross in the middle of the planet.
+    expect(screen.calibrationScore).toBeCloseTo(1.4, 1);
     await game.run(1700);
     expect([relay.numTasksComplete, screen.timeRemaining, screen.progressBar.progress]).toEqual([1, timeRemaining, 1]);
   });
@@ -108,7 +110,7 @@ describe('switches', () => {
       return others.filter((button) => !button.isDown()).length;
     });
     const share = (count: number): number => fallen.filter((number) => number === count).length / fallen.length;
-    expect(share(0)).toBeCloseTo(1 - SwitchesGameState.CHANCE_FOR_RE_FLIP, 1);
+    expect(share(0)).toBeCloseTo(0.75, 1);
     expect(share(1)).toBeCloseTo(share(2), 1);
     expect(share(1) + share(2) + share(0)).toBe(1);
   });
