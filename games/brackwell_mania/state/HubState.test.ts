@@ -40,6 +40,7 @@ it('leads a party whose boxes are all open from one game to the next', async () 
   const { game } = launchToys({ state: 'Hub', pictures: true, saved: { _forcedProgressionStep: 7, _forcedProgressionRound: 1, _minigameSaveData: opened } });
   await reach(game, 'Hub');
   await game.run(4000);
+  expect(onScreen(game, 'STAGE 2 AWAITS...')).toBeDefined();
   await tapOn(game, 'OK', 2000);
   for (const next of ['Game-corlin-lasso', 'Game-porcell']) {
     expect(onScreen(game, 'Assemble the playsets')).toBeDefined();
@@ -79,6 +80,17 @@ it('the end of the queue waits for who is asked whether to leave, and the lead f
   expect([hub.isLeaving, ...reports(launched)]).toEqual([false, 'hub', 'Exit', 'declare', 'Declare_No', 'Exit_Cancel']);
   tap(game, { x: 540, y: 900 });
   await reach(game, 'MinigameTitle');
+});
+
+it.each([
+  ['elmscarpResort', 'poster-icon', /Have you entered this room/, /reach\s+the\s+Poster\s+Room/],
+  ['tollinWorld', 'jail-icon', /Can you see the jail/, /here\s+when\s+you\s+can\s+see\s+the\s+jail/],
+])('the footer at %s asks for what is there, and reminds of it', async (resort, icon, question, reminder) => {
+  const { game } = await open(resort, { useTVQInstallation: true });
+  await tapOn(game, icon, 900);
+  expect(onScreen(game, question)).toBeDefined();
+  await tapOn(game, 'NO', 1500);
+  expect([onScreen(game, question), onScreen(game, reminder)]).toEqual([undefined, expect.anything()]);
 });
 
 it('a party that has said that it is there finds the goodbye again when it closes the game meanwhile', async () => {

@@ -39,8 +39,9 @@ it.each([
   expect(host.gameStateSave).not.toHaveBeenCalled();
   await answer(launched, 'CONTINUE');
   await reach(game, 'Intro');
-  const { state } = GameController.Instance;
-  expect([GameController.Instance.getQuotaProgressForGame(LASSO), state.playerNames]).toEqual([kept, party]);
+  const controller = GameController.Instance;
+  expect([controller.getQuotaProgressForGame(LASSO), controller.getQuotaTargetForGame(LASSO)]).toEqual([kept, 45 * party.length]);
+  expect(controller.state.playerNames).toEqual(party);
   expect(host.analyticsStateLog.mock.calls[0][0]).toBe(`content/game/inqueue/resume${isOther ? '/newgroup' : ''}`);
 });
 

@@ -28,6 +28,7 @@ it('opens the last box, plays, and ends the game at the second resort\'s jail: t
   await press(party, 'HOME');
   await reach(game, 'Hub');
   expect([party.granted(), controller.state.forcedProgressionRound]).toEqual([['brackwellUnboxed'], 1]);
+  expect(host.grantAchievementToPlayers).toHaveBeenCalledWith('brackwellManiaTVQ-brackwellUnboxed', ['Ada', 'Bo'], true);
   await press(party, 'OK', 'jail-icon', 'YES', 'YES');
   // Back in the hub, the villain is caught, and the party says goodbye.
   await press(party, 'prompt-arrow', 'prompt-arrow');

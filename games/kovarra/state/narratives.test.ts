@@ -53,6 +53,11 @@ it('a briefing tells what there is to beat, if there is anything', async () => {
   expect(party.host.analyticsTimedActionStart).toHaveBeenCalledWith('Zentaro:Mini:Navigator', expect.objectContaining({ 'game.plays': 5 }));
 });
 
+it('each briefing is about its own minigame', async () => {
+  const about = { asteroids: /asteroid field/, docking: /boosters/, energy_balls: /engine core/, memory: /work together/, pipes: /courses/, relay: /Fine-tune/ };
+  for (const [name, words] of Object.entries(about)) expect((await brief(`game_${name}`)).narrativeText.text).toMatch(words);
+});
+
 it.each([
   ['game_pipes', 90, 75, ['TIME: 01:15', 'BEST TIME: 01:15', 'New high score!', '2x Ship Upgrade']],
   ['game_pipes', 75, 75, ['TIME: 01:15', 'BEST TIME: 01:15', 'Beat for x2 reward', '1x Ship Upgrade']],

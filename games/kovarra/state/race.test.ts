@@ -198,6 +198,8 @@ it.each([
   game.state.start('PreRace');
   await reach(game, 'PreRace');
   await game.run(2000);
+  // What the training has earned.
+  expect(onScreen(game, '2x Ship Upgrade')).toBeDefined();
   for (const answer of resort === 'tollinWorld' ? ['CONTINUE', 'YES', 'YES'] : ['CONTINUE', 'CONTINUE']) await tapOn(game, answer, 2000);
   // The red light goes with the word of the paused training.
   expect([onScreen(game, 'border-red'), onScreen(game, 'ZENTARO STARTING IN:')]).toEqual([undefined, expect.anything()]);
@@ -258,10 +260,11 @@ describe('after the race', () => {
     });
 
   it('leads a party at the end of the second queue to the finale', async () => {
-    const { game, controller } = await open('Hub', {}, { resort: 'tollinWorld' });
+    const { game, host, controller } = await open('Hub', {}, { resort: 'tollinWorld' });
     Object.assign(controller.state, { hasMerged: true, numRaces: 1, queueType: 1 });
     game.state.start('PostRaceReview');
     await reach(game, 'PostRaceReview');
+    expect(host.grantAchievementToPlayers).toHaveBeenCalledWith('kovarraTVQ-kovarraMaidenVoyage', ['Ada', 'Bo'], true);
     await game.run(6000);
     await tapOn(game, 'CLAIM');
     await reach(game, 'Outro');

@@ -111,6 +111,7 @@ it('a hint makes way for the name of the next player', async () => {
   expect(onScreen(party.game, 'balance-prompt')).toBeDefined();
   await hold(1000, (wobble) => wobble - 25);
   expect([onScreen(party.game, 'balance-prompt'), onScreen(party.game, 'CAREFUL!') !== undefined]).toEqual([undefined, true]);
+  expect(onScreen(party.game, new RegExp(`PASS TO ${BalanceState.players[1].name}`, 'i'))).toBeDefined();
 });
 
 it('a finger at the edge just holds the strongest sway, and keeps holding when it lifts', async () => {
