@@ -84,7 +84,7 @@ it('the end of the queue waits for who is asked whether to leave, and the lead f
 
 it.each([
   ['elmscarpResort', 'poster-icon', /Have you entered this room/, /reach\s+the\s+Poster\s+Room/],
-  ['tollinWorld', 'jail-icon', /Can you see the jail/, /here\s+when\s+you\s+can\s+see\s+the\s+jail/],
+  ['tollinWorld', 'jail-icon', /Can you see the jail/, /see\s+the\s+jail$/],
 ])('the footer at %s asks for what is there, and reminds of it', async (resort, icon, question, reminder) => {
   const { game } = await open(resort, { useTVQInstallation: true });
   await tapOn(game, icon, 900);

@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest';
+import { PhraseLookup } from 'corvail-common/localization/PhraseLookup';
+import scenes from 'games/brackwell_mania/assets/json/cut-scenes.json' with { type: 'json' };
+import info from 'games/brackwell_mania/assets/json/game-info.json' with { type: 'json' };
+import phrases from 'games/brackwell_mania/assets/lang/en.json' with { type: 'json' };
+
+const wordsOf = new PhraseLookup('en', phrases);
+const withoutWords = (keys: readonly string[]): string[] => keys.filter((key) => wordsOf.find(key) === key);
+
+it.each(info.games.filter(({ titleCharacter }) => titleCharacter))('all that $stateName says and shows is its own', (game) => {
+  const { node, titleCharacter = '', titleTextKey = '', titleCharacterKey = '', scoreIconTag = '', resultsCutscenes = [] } = game;
+  const lines = node?.upgradeText ?? [];
+  const texts = [titleTextKey, titleCharacterKey, ...lines.map(({ stringKey }) => stringKey)];
+  const name = titleCharacter.toLowerCase();
+  expect([...texts, scoreIconTag, ...resultsCutscenes].filter((key) => !key.includes(name))).toEqual([]);
+  expect(new Set(texts).size).toBe(texts.length);
+  expect([lines.filter(({ character }) => character !== titleCharacter), withoutWords(texts)]).toEqual([[], []]);
+});
+
+it('every scene that a game asks for is there, and every line has its words', () => {
+  const wanted = info.games.flatMap(({ introCutscenes = [], resultsCutscenes = [] }) => [...introCutscenes, ...resultsCutscenes]);
+  expect(wanted.filter((scene) => !(scene in scenes))).toEqual([]);
+  expect(withoutWords(Object.values(scenes).flatMap((pages) => pages.flatMap(({ text }) => text)))).toEqual([]);
+});
