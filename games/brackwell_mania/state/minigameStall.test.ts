@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest';
+import type { Sprite } from 'engine/display/Sprite';
+import type { MiniGameResultState } from 'games/brackwell_mania/state/MiniGameResultState';
 import { onScreen, reach, seatParty, tapOn, type Party } from 'games/brackwell_mania/testing';
 
 async function open(key: string, entry: object): Promise<Party> {
-  const party = await seatParty({ saved: { _minigameSaveData: [{ gameName: key, ...entry }] } });
+  const party = await seatParty({ pictures: true, saved: { _minigameSaveData: [{ gameName: key, ...entry }] } });
   party.controller.currentGameState = key;
   return party;
 }
@@ -49,6 +51,9 @@ it('the villain takes a tenth of a gain, once, and HOME leads home then', async 
   const { game, controller, host } = party;
   await game.run(3000);
   expect([...shows(party, 'REPLAY', 'HOME', 'Score'), controller.getQuotaProgressForGame(LASSO)]).toEqual([true, true, true, 30]);
+  const { scorePanel } = game.state.current as MiniGameResultState;
+  const digits = (scorePanel.topScore.children as readonly Sprite[]).filter(({ key }) => key === 'sancreek-digits');
+  expect(digits.map(({ frame }) => frame)).toEqual([2, 0]);
   await tapOn(game, 'HOME');
   await tapOn(game, 'REPLAY', 400);
   const scene = await reach(game, 'Cutscene');

@@ -68,6 +68,10 @@ it('tells whoever is ready for whom the phone waits', async () => {
   tap(game, bottomButton);
   await game.run(16);
   expect(texts()).toEqual([`WAITING FOR ${bottom}`, `WAITING FOR ${top}`]);
+  // The footer asks nothing over a turn that begins.
+  tap(game, { x: game.width / 2, y: 0.95 * game.height });
+  await game.run(1000);
+  expect(onScreen(game, 'YES')).toBeUndefined();
 });
 
 it('catches what comes down where the soldier stands, and only that', async () => {

@@ -110,6 +110,7 @@ describe('a turn', () => {
     const flight = await open();
     const { game, screen } = flight;
     await game.run(1200);
+    expect([sees(game, 'Ada'), sees(game, 'Bo')]).toEqual([true, true]);
     await tapOn(game, 'READY', 400);
     await tapOn(game, 'READY', 100);
     await tapOn(game, 'Code', 4000);
