@@ -97,6 +97,12 @@ it.each([
   await game.run(watched);
   const page = (game.state.current as OutroState).gameGroup!.children.find((child) => child instanceof LoadInstruction)!;
   expect(page.countGroup !== undefined).toBe(watched > 0);
+  if (watched) {
+    // Who closes the game during the ride finds the race afterwards.
+    await tapOn(game, 'quit-button');
+    expect([host.closeGame.mock.calls.length, host.gameStateSave.mock.lastCall?.[1]]).toEqual([1, expect.objectContaining({ _hasMerged: true })]);
+    host.closeGame.mockClear();
+  }
   vi.spyOn(Date, 'now').mockReturnValue(page.startTimerTime + LoadInstruction.WAIT_FOR_CONTINUE_MS - 400);
   page.onTimeUpdate();
   await game.run(3000);
