@@ -11,6 +11,8 @@ export default defineConfig({
   // Of its own, like the port: several runs may go on at the same time.
   outputDir: `test-results/${port}`,
   fullyParallel: true,
+  // Half of the processors, as it is without this, leaves many idle once lint and unit tests are done.
+  workers: '75%',
   forbidOnly: !!process.env.CI,
   // Only for what hangs: other work on the machine must not fail a journey.
   timeout: 240_000,
