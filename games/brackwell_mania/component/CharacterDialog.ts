@@ -1,10 +1,9 @@
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { scaleToSingleBound, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
 import type { Game as EngineGame } from 'engine/Game';
 import { SpeechPanel } from 'games/brackwell_mania/component/SpeechPanel';
-import { tabletFit } from 'games/brackwell_mania/component/tabletFit';
 import { CharacterInfo } from 'games/brackwell_mania/model/CharacterInfo';
 
 /** A character speaks, with its portrait beside the line. Its vertical place is its owner's. */

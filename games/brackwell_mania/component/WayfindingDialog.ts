@@ -1,12 +1,11 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToCover, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { scaleToCover, scaleToSingleBound, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game as EngineGame } from 'engine/Game';
 import { ConfirmationDialog } from 'games/brackwell_mania/component/ConfirmationDialog';
-import { tabletFit } from 'games/brackwell_mania/component/tabletFit';
 import { TopPanel } from 'games/brackwell_mania/component/TopPanel';
 import { YesNoDialog } from 'games/brackwell_mania/component/YesNoDialog';
 

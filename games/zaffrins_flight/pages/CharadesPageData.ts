@@ -1,4 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { tabletFit } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
@@ -7,7 +8,6 @@ import type { PageDetails } from 'games/zaffrins_flight/model/BookData';
 import { LayoutType } from 'games/zaffrins_flight/model/LayoutType';
 import { bookPicture } from 'games/zaffrins_flight/pages/bookPicture';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
-import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 import { Page, PageType } from 'games/zaffrins_flight/pages/Page';
 import { PageData } from 'games/zaffrins_flight/pages/PageData';
 import { PageUtility } from 'games/zaffrins_flight/pages/PageUtility';
@@ -54,7 +54,7 @@ export class CharadesCluePage extends Page {
   constructor(game: EngineGame, _activityType: string, text: string | undefined, isFinalPageOfActivity: boolean, pictureTag: string) {
     super(game, ActivityType.CHARADES, PageType.CORNER, 'questions.charades.title', text, isFinalPageOfActivity);
     const { height } = game;
-    const fit = frameFit(game);
+    const fit = tabletFit(game);
     const background = this.addBehind(bookPicture(game, pictureTag, 1.1 * fit, 1), this.backgroundImg);
     background.centerY = height / 2;
 
@@ -68,7 +68,7 @@ export class CharadesCluePage extends Page {
   override addText(game: EngineGame, text: string): void {
     const { width, height } = game;
     this.text = this.add(bookText(game, text, { size: 40, color: Game.TEXT_COLOR_GREEN, outlined: true, shadowed: true }));
-    TextUtil.evenOutLines(this.text, width * 0.85 * frameFit(game));
+    TextUtil.evenOutLines(this.text, width * 0.85 * tabletFit(game));
     this.text.centerX = width / 2;
     this.text.centerY = height * 0.4;
   }

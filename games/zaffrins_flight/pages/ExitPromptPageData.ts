@@ -1,6 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { scaleToBounds, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Sprite } from 'engine/display/Sprite';
 import type { Text } from 'engine/display/Text';
@@ -13,7 +13,6 @@ import { PickOneOfTwoPageData } from 'games/zaffrins_flight/pages/PickOneOfTwoPa
 import { PromptPage } from 'games/zaffrins_flight/pages/PromptPage';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { ChoiceRibbons } from 'games/zaffrins_flight/pages/component/ChoiceRibbons';
-import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 import { ConfirmDialog } from 'games/zaffrins_flight/view/ConfirmDialog';
 import { RibbonWidth } from 'games/zaffrins_flight/view/MediumButton';
 
@@ -35,7 +34,7 @@ export class ExitPromptPage extends PromptPage {
     super(game, isFinalPageOfActivity);
     const { width, height } = game;
     const phrase = (key: string): string => LocalizationManager.Instance.text(key);
-    const fit = frameFit(game);
+    const fit = tabletFit(game);
 
     const photo = this.add(new Sprite(game, width / 2, height * 0.4, 'tvq-merge'));
     photo.anchor.set(0.5);

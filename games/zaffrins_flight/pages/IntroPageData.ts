@@ -1,7 +1,7 @@
+import { tabletFit } from 'corvail-common/util/ScaleUtil';
 import type { Game } from 'engine/Game';
 import type { PageDetails } from 'games/zaffrins_flight/model/BookData';
 import { bookPicture } from 'games/zaffrins_flight/pages/bookPicture';
-import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 import { Page, PageType } from 'games/zaffrins_flight/pages/Page';
 import { PageData } from 'games/zaffrins_flight/pages/PageData';
 
@@ -21,11 +21,11 @@ export class IntroPage extends Page {
   constructor(game: Game, text: string | undefined, isFinalPageOfActivity: boolean) {
     super(game, '', PageType.CORNER, undefined, text, isFinalPageOfActivity);
     const textBottom = this.text?.bottom ?? game.height * 0.325;
-    this.add(bookPicture(game, 'pic_oddmere', 0.7 * frameFit(game), 0.6)).top = textBottom + game.height * 0.075;
+    this.add(bookPicture(game, 'pic_oddmere', 0.7 * tabletFit(game), 0.6)).top = textBottom + game.height * 0.075;
   }
 
   override addText(game: Game, text: string): void {
-    super.addText(game, text, 0.78 * frameFit(game), 0.35, 30);
+    super.addText(game, text, 0.78 * tabletFit(game), 0.35, 30);
     this.text!.centerY = game.height * 0.325;
   }
 }

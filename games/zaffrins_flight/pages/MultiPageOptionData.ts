@@ -1,10 +1,10 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { tabletFit } from 'corvail-common/util/ScaleUtil';
 import type { Game } from 'engine/Game';
 import type { PageDetails } from 'games/zaffrins_flight/model/BookData';
 import { LayoutType } from 'games/zaffrins_flight/model/LayoutType';
 import { OptionButton } from 'games/zaffrins_flight/pages/component/OptionButton';
 import { OptionResult } from 'games/zaffrins_flight/pages/component/OptionResult';
-import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 import { Page, PageResult, PageType } from 'games/zaffrins_flight/pages/Page';
 import { PageData, textOf } from 'games/zaffrins_flight/pages/PageData';
 import { checkUnanimity, voteInstruction, votesAfterTap } from 'games/zaffrins_flight/pages/voting';
@@ -67,7 +67,7 @@ export class MultiPageOptionAskPage extends Page {
     super(game, activityType, PageType.CORNER, TITLE_KEY, text, isFinalPageOfActivity);
     this.buttons = options.map((option, index) => {
       const button = this.add(new OptionButton(game, option.key));
-      button.scale.set(frameFit(game));
+      button.scale.set(tabletFit(game));
       button.centerX = game.width / 2;
       button.centerY = game.height * (FIRST_ROW + index * ROW_STEP);
       button.onSelectedSignal.add((tapped) => this.onOptionSelected(tapped));
@@ -100,7 +100,7 @@ export class MultiPageOptionResultPage extends Page {
     super(game, activityType, PageType.CORNER, TITLE_KEY, text, isFinalPageOfActivity);
     this.rows = options.map((option, index) => {
       const row = this.add(new OptionResult(game, option.key, option.result));
-      row.scale.set(frameFit(game));
+      row.scale.set(tabletFit(game));
       row.centerX = game.width / 2;
       row.centerY = game.height * (FIRST_ROW + index * ROW_STEP);
       return row;

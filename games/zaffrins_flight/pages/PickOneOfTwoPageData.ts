@@ -1,4 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { tabletFit } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
@@ -6,7 +7,6 @@ import type { PageDetails } from 'games/zaffrins_flight/model/BookData';
 import { LayoutType } from 'games/zaffrins_flight/model/LayoutType';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { LargeOptionButton } from 'games/zaffrins_flight/pages/component/LargeOptionButton';
-import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 import { Page, PageType } from 'games/zaffrins_flight/pages/Page';
 import { PageData, textOf } from 'games/zaffrins_flight/pages/PageData';
 import { checkUnanimity, voteInstruction, votesAfterTap } from 'games/zaffrins_flight/pages/voting';
@@ -75,7 +75,7 @@ export class PickOneOfTwoPage extends Page {
 
   private addOption(text: string, top: number): LargeOptionButton {
     const option = this.add(new LargeOptionButton(this.game, text));
-    option.scale.set(frameFit(this.game));
+    option.scale.set(tabletFit(this.game));
     option.centerX = this.game.width / 2;
     option.top = top;
     option.onSelectedSignal.add((tapped) => this.setTicks(tapped));

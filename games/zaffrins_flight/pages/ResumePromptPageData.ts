@@ -1,7 +1,7 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { isOtherParty } from 'corvail-common/orbly/party';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { scaleToSingleBound, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { Group } from 'engine/display/Group';
 import type { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
@@ -13,7 +13,6 @@ import { PromptPage } from 'games/zaffrins_flight/pages/PromptPage';
 import { bookPicture } from 'games/zaffrins_flight/pages/bookPicture';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { ChoiceRibbons } from 'games/zaffrins_flight/pages/component/ChoiceRibbons';
-import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 import { ConfirmDialog } from 'games/zaffrins_flight/view/ConfirmDialog';
 import { RibbonWidth } from 'games/zaffrins_flight/view/MediumButton';
 
@@ -48,7 +47,7 @@ export class ResumePromptPage extends PromptPage {
       names.top = heading.bottom + game.height * GAP;
       question.top = names.bottom + game.height * GAP;
     } else {
-      question.top = content.add(bookPicture(game, 'pic_oddmere', 0.7 * frameFit(game), 0.4)).bottom + game.height * GAP;
+      question.top = content.add(bookPicture(game, 'pic_oddmere', 0.7 * tabletFit(game), 0.4)).bottom + game.height * GAP;
     }
     content.add(question);
     this.choices = content.add(new ChoiceRibbons(game, phrase('yes').toUpperCase(), phrase('no').toUpperCase(), RibbonWidth.LARGE));

@@ -1,5 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { scaleToBounds, scaleToSingleBound, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
@@ -7,7 +7,6 @@ import type { Game } from 'engine/Game';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { TextButton } from 'games/zaffrins_flight/pages/component/TextButton';
-import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 
 // The middle of each page's top edge is its origin.
 
@@ -51,7 +50,7 @@ export function outroPage(game: Game, height: number, onFinished: () => void): G
   scaleToBounds(picture, game.width * 0.8, height * 0.9);
   picture.centerX = 0;
   const button = page.add(new TextButton(game, phrase('finished'), 'button-medium', 3));
-  scaleToSingleBound(button, game.width * 0.7 * frameFit(game));
+  scaleToSingleBound(button, game.width * 0.7 * tabletFit(game));
   button.bottom = picture.bottom;
   button.events.onChildPress.add(onFinished);
   return page;

@@ -2,7 +2,7 @@ import { LocalizationManager } from 'corvail-common/localization/LocalizationMan
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { scaleToSingleBound, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
@@ -10,7 +10,6 @@ import { BigButton } from 'games/brackwell_mania/component/BigButton';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
 import { loadKit, PASS_KEYS, TIMER_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import { MessageBar } from 'games/brackwell_mania/component/MessageBar';
-import { tabletFit } from 'games/brackwell_mania/component/tabletFit';
 import { TimerBar } from 'games/brackwell_mania/component/TimerBar';
 import { TurnScreens } from 'games/brackwell_mania/component/TurnScreens';
 import { Game } from 'games/brackwell_mania/Game';

@@ -1,4 +1,4 @@
-import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { scaleToBounds, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Sprite } from 'engine/display/Sprite';
 import type { Text } from 'engine/display/Text';
@@ -6,7 +6,6 @@ import type { Game } from 'engine/Game';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { VoteButton } from 'games/zaffrins_flight/pages/component/VoteButton';
 import { VoteTicks } from 'games/zaffrins_flight/pages/component/VoteTicks';
-import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 
 /** One of two big answers: a panel with the text, and a bar along its lower edge that collects the votes. */
 export class LargeOptionButton extends VoteButton {
@@ -28,7 +27,7 @@ export class LargeOptionButton extends VoteButton {
     this.buttonImage.inputEnabled = true;
 
     // Clear of the panel's corners, in the middle of what the bar leaves free.
-    this.answer = this.add(bookText(game, text, { size: 40 / frameFit(game), wrap: panel.width * 0.88, outlined: true, shadowed: true }));
+    this.answer = this.add(bookText(game, text, { size: 40 / tabletFit(game), wrap: panel.width * 0.88, outlined: true, shadowed: true }));
     TextUtil.scaleDownTextToHeight(this.answer, panel.height * 0.8);
     this.answer.anchor.set(0.5);
     this.answer.x = panel.centerX;

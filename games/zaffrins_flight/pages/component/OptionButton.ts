@@ -1,4 +1,4 @@
-import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { scaleToBounds, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game as EngineGame } from 'engine/Game';
@@ -6,7 +6,6 @@ import { Game } from 'games/zaffrins_flight/Game';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { VoteButton } from 'games/zaffrins_flight/pages/component/VoteButton';
 import { VoteTicks } from 'games/zaffrins_flight/pages/component/VoteTicks';
-import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 
 /** One of several answers: a bar with the text, followed by the votes. Its origin is the bar's middle. */
 export class OptionButton extends VoteButton {
@@ -24,7 +23,7 @@ export class OptionButton extends VoteButton {
     this.image.events.onPress.add(() => this.select());
 
     this.tickGroup = this.add(new VoteTicks(this, this.image, width * -0.02));
-    const label = bookText(game, text.toUpperCase(), { size: 26 / frameFit(game), color: Game.TEXT_COLOR_YELLOW, wrap: this.image.width * 0.71 });
+    const label = bookText(game, text.toUpperCase(), { size: 26 / tabletFit(game), color: Game.TEXT_COLOR_YELLOW, wrap: this.image.width * 0.71 });
     label.anchor.set(1, 0.5);
     TextUtil.scaleDownTextToHeight(label, this.image.height * 0.85);
     this.tickGroup.add(label);

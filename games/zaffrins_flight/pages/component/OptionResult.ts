@@ -1,4 +1,4 @@
-import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { scaleToBounds, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
@@ -6,7 +6,6 @@ import type { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
-import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 
 const SIZE = 25;
 /** What the bar's woven ends take of its width. */
@@ -24,7 +23,7 @@ export class OptionResult extends Group {
     const image = (this.image = this.add(new Sprite(game, 0, 0, 'option-button-large')));
     scaleToBounds(image, game.width * 0.875, game.height * 0.2);
 
-    const size = SIZE / frameFit(game);
+    const size = SIZE / tabletFit(game);
     this.resultField = this.add(bookText(game, `${result} -`, { size, color: Game.TEXT_COLOR_WHITE }));
     this.resultField.align = 'right';
     this.resultField.left = image.left + image.width * WOVEN_END;

@@ -1,7 +1,7 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { ShowEffectResult } from 'corvail-common/orbly/ShowEffectController';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { scaleToBounds, scaleToSingleBound, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing } from 'engine/Easing';
 import { Sprite } from 'engine/display/Sprite';
@@ -11,7 +11,6 @@ import { Game } from 'games/zaffrins_flight/Game';
 import { FKAnalyticsManager } from 'games/zaffrins_flight/logic/FKAnalyticsManager';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
-import { frameFit } from 'games/zaffrins_flight/pages/frameFit';
 import { LanternBasePage } from 'games/zaffrins_flight/pages/lantern-overlay/groups/LanternBasePage';
 import { LANTERN_FIELDS, reportLanternAction, reportLanternState } from 'games/zaffrins_flight/pages/lantern-overlay/lanternReports';
 import { MediumButton, RibbonWidth } from 'games/zaffrins_flight/view/MediumButton';
@@ -71,7 +70,7 @@ export class LanternTriggerPage extends LanternBasePage {
     for (const lantern of [this.lanternFilled, this.lanternFilledWithSprell]) lantern.scale.set(scale.x, scale.y);
     for (const glow of [this.lanternGlowRing, this.lanternGlowLines]) scaleToSingleBound(glow, lanternWidth * 2);
     // Clear of the text above it on a tablet, too.
-    this.lanternBackground.scale.set(1.5, 1.5 * frameFit(game));
+    this.lanternBackground.scale.set(1.5, 1.5 * tabletFit(game));
     scaleToSingleBound(this.lanternSparkles, this.lanternBackground.width);
     for (const picture of [this.lanternWireframe, ...this.light]) {
       picture.x = width / 2;
