@@ -1,5 +1,6 @@
 import type { Frame, FrameLocator, Page } from '@playwright/test';
 import type {} from 'engine/forScripts';
+import type { PointLike } from 'engine/geometry';
 import type { Report } from 'host/reports';
 
 /** A game open in the host's phone. */
@@ -46,8 +47,8 @@ export class PhoneGame {
    * Plays on until an object is in sight whose text, name or picture is the given one, and gives its middle
    * in shares of the screen. Time runs as fast as the machine can.
    */
-  async find(name: string | RegExp, longestMs = 60_000): Promise<{ x: number; y: number }> {
-    const found = await this.playUntil(findOnScreen, patternOf(name), longestMs);
+  async find(name: string | RegExp, longestMs = 60_000): Promise<PointLike> {
+    const found = await this.waitFor('object', name, longestMs);
     if (!found) throw new Error(`No ${name} on the screen. There are: ${(await this.inSight()).join(' | ')}`);
     return found;
   }
@@ -62,14 +63,12 @@ export class PhoneGame {
 
   /** Plays on until the state of that key has built its screen. */
   async reach(state: string | RegExp, longestMs = 60_000): Promise<void> {
-    const key = await this.playUntil(hasBegun, patternOf(state), longestMs);
-    if (!key) throw new Error(`${state} never began: ${await this.frame.evaluate(() => __GAME__.state.currentKey)} is on`);
+    if (!(await this.waitFor('state', state, longestMs))) throw new Error(`${state} never began: ${await this.frame.evaluate(() => __GAME__.state.currentKey)} is on`);
   }
 
   /** Waits for a state that comes by the page's clock, on which no time can be hurried. The game plays on meanwhile. */
   async comesBy(state: string): Promise<void> {
-    while (!(await this.frame.evaluate(hasBegun, patternOf(state)))) {
-      await this.run(SLICE_MS);
+    while (!(await this.playUntil('state', state, SLICE_MS))) {
       await this.page.waitForTimeout(SLICE_MS);
     }
   }
@@ -130,29 +129,28 @@ export class PhoneGame {
     return this.page.frame({ url: new RegExp(`/games/${this.bundle}/`) });
   }
 
-  private async place(x: number, y: number): Promise<{ x: number; y: number }> {
+  private async place(x: number, y: number): Promise<PointLike> {
     const box = await this.page.locator('iframe[title="Game"]').boundingBox();
     if (!box) throw new Error('The phone is not in sight');
     return { x: box.x + x * box.width, y: box.y + y * box.height };
   }
 
-  /** Steps the game until the condition gives something or the game time is over. */
-  private async playUntil<Argument, Result>(
-    condition: (argument: Argument) => Result,
-    argument: Argument,
-    longestMs: number,
-  ): Promise<Result | null> {
-    for (let time = 0; time < longestMs;) {
-      const result = await this.frame.evaluate(condition as never, argument as never) as Result;
-      if (result) return result;
-      time += await this.frame.evaluate(playOn, Math.min(SLICE_MS, longestMs - time));
-    }
-    return null;
+  /** What the host brings takes a few seconds, in which the game may play on for longer than it was given. */
+  private async waitFor(kind: Wanted['kind'], name: string | RegExp, longestMs: number): Promise<PointLike | null> {
+    const start = Date.now();
+    let place: PointLike | null = null;
+    while (!place && Date.now() < start + HOST_TAKES_MS) place = await this.playUntil(kind, name, longestMs);
+    return place;
+  }
+
+  private playUntil(kind: Wanted['kind'], name: string | RegExp, longestMs: number): Promise<PointLike | null> {
+    return this.frame.evaluate(playUntil, { kind, longestMs, ...patternOf(name) });
   }
 }
 
-const SLICE_MS = 100;
 const REACTION_MS = 1000;
+const SLICE_MS = 100;
+const HOST_TAKES_MS = 5000;
 
 interface Pattern {
   text?: string;
@@ -162,32 +160,41 @@ interface Pattern {
 
 const patternOf = (name: string | RegExp): Pattern => (typeof name === 'string' ? { text: name } : { source: name.source, flags: name.flags });
 
-/** Runs in the game's page. */
-function hasBegun({ text, source, flags }: Pattern): boolean {
-  const { currentKey, isChanging } = __GAME__.state;
-  return currentKey !== null && !isChanging && (text !== undefined ? currentKey.toLowerCase() === text.toLowerCase() : new RegExp(source ?? '', flags).test(currentKey));
-}
-
-/** Runs in the game's page: the middle of the object, in shares of the screen. */
-function findOnScreen({ text = '', source, flags }: Pattern): { x: number; y: number } | null {
-  const object = __SCREEN__.onScreen(__GAME__, source === undefined ? text : new RegExp(source, flags));
-  if (!object) return null;
-  const { x, y } = __SCREEN__.middleOf(object);
-  return { x: x / __GAME__.width, y: y / __GAME__.height };
+interface Wanted extends Pattern {
+  kind: 'object' | 'state';
+  longestMs: number;
 }
 
 /**
- * Runs in the game's page. Gives the game time that counts: while a screen's code or files are on their way, which takes
- * as long as the machine needs, none does.
+ * Runs in the game's page: plays on until the wanted is there, and gives its middle in shares of the screen. While a
+ * screen's code or files are on their way, which takes as long as the machine needs, no time counts.
  */
-async function playOn(ms: number): Promise<number> {
-  const { state } = __GAME__;
-  const isFetching = [...state['fetching']].some((key) => !state['classes'].has(key));
-  if (!isFetching && !state.isChanging && state.current) {
-    await __GAME__.run(ms);
-    return ms;
+async function playUntil({ kind, text, source, flags, longestMs }: Wanted): Promise<PointLike | null> {
+  const STEP_MS = 100;
+  const game = __GAME__;
+  const { load, state } = game;
+  const pattern = text ?? new RegExp(source ?? '', flags);
+
+  const find = (): PointLike | null => {
+    if (kind === 'object') {
+      const object = __SCREEN__.onScreen(game, pattern);
+      if (!object) return null;
+      const { x, y } = __SCREEN__.middleOf(object);
+      return { x: x / game.width, y: y / game.height };
+    }
+    const key = state.isChanging ? null : state.currentKey;
+    const isOn = key !== null && (typeof pattern === 'string' ? key.toLowerCase() === pattern.toLowerCase() : pattern.test(key));
+    return isOn ? { x: 0.5, y: 0.5 } : null;
+  };
+
+  for (let time = 0; time < longestMs;) {
+    const place = find();
+    if (place) return place;
+    const isLoading = !state.current || state.isChanging || state.isFetching || load['total'] > 0;
+    await game.run(isLoading ? 1 : STEP_MS);
+    if (!isLoading) time += STEP_MS;
+    // The page's own tasks have their turn: answers of the host, timers, files.
+    await new Promise((resolve) => setTimeout(resolve, isLoading ? 10 : 0));
   }
-  await __GAME__.run(1);
-  await new Promise((resolve) => setTimeout(resolve, 10));
-  return 0;
+  return null;
 }

@@ -13,20 +13,23 @@ export interface Options extends OpenOptions {
 }
 
 /**
- * Runs in every page before its scripts. A page that shows an engine game gets one picture a second, and with it a few
- * steps: time passes when the test plays on, however slow the machine is, which draws without a graphics card.
+ * Runs in every page before its scripts. A page that shows an engine game gets one picture in five seconds, and with it
+ * a few steps: time passes when the test plays on, however slow the machine is, which draws without a graphics card. What
+ * is timed by `performance`, such as the typing of texts, keeps up with the game's time.
  */
 function drawRarely(): void {
   const request = window.requestAnimationFrame.bind(window);
   const cancel = window.cancelAnimationFrame.bind(window);
   const requests = new Map<number, number>();
+  const now = performance.now.bind(performance);
+  performance.now = () => now() + (globalThis.__GAME__?.time.now ?? 0);
   window.requestAnimationFrame = (callback) => {
     // A frame begins as an empty page, so its address is only known now.
     if (!/\/games\/(?!trivia_game)/.test(location.pathname)) return request(callback);
     const timer = window.setTimeout(() => requests.set(timer, request((time) => {
       requests.delete(timer);
       callback(time);
-    })), 1000);
+    })), 5000);
     return timer;
   };
   window.cancelAnimationFrame = (id) => {

@@ -21,10 +21,11 @@ console.log(`Pictures, sounds and fonts: made (${Math.round((Date.now() - start)
 const unitResults = `${results}unit.json`;
 const journeyResults = `${results}journeys.json`;
 
+// The journeys take longest. One worker for the unit tests loads each game only once, which leaves them more of the machine.
 const outcomes = await Promise.all([
   check('Types', 'tsc'),
   check('Lint', 'eslint', ['.']),
-  check('Unit tests', 'vitest', ['run', '--silent=passed-only', '--reporter=dot', '--reporter=json', `--outputFile.json=${unitResults}`]),
+  check('Unit tests', 'vitest', ['run', '--silent=passed-only', '--maxWorkers=1', '--reporter=dot', '--reporter=json', `--outputFile.json=${unitResults}`]),
   check('Journeys', 'playwright', ['test', '--reporter=dot,json'], { PLAYWRIGHT_JSON_OUTPUT_FILE: journeyResults }),
 ]);
 

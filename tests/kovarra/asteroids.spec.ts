@@ -3,9 +3,9 @@ import { expect, test, type Play } from '../play';
 const PLAYED = { _minigamePlays: { game_asteroids: 1 }, _minigameScores: [{ gameName: 'game_asteroids', highScore: 1, currentScore: 1 }] };
 const LONGEST_TURN_MS = 180_000;
 
-/** The party's phone, as it is held now. */
-const hold = (game: Play, pitch: number): Promise<void> =>
-  game.page.evaluate((tilt) => host.hold({ attitude: { roll: Math.PI / 2, pitch: tilt }, userAcceleration: { x: 0, y: 0, z: 0 } }), pitch);
+/** The party's phone, as it is held now: upright at the forehead, or lying in the hand. */
+const hold = (game: Play, where: 'forehead' | 'hand'): Promise<void> =>
+  game.page.evaluate((roll) => host.hold({ attitude: { roll, pitch: 0.01 }, userAcceleration: { x: 0, y: 0, z: 0 } }), where === 'forehead' ? Math.PI / 2 : 0.01);
 
 async function getReady(game: Play): Promise<void> {
   await game.find('READY');
@@ -50,9 +50,11 @@ test('two players steer from the two ends, learn it first, and fly their two tur
 
 test('two pilots fly one after the other with the phone at the forehead', async ({ open }) => {
   const game = await open('kovarra', { party: ['Ada', 'Ben'], state: 'game_asteroids', motion: 'sliders', saved: PLAYED });
+  // From now on only the test says how the phone is held.
+  await game.page.evaluate(() => host.set({ motion: 'none' }));
   for (const next of [/HOLD ON FOREHEAD$/, 'GREAT']) {
-    await goOnUntil(game, 'SHIELDS DOWN', () => hold(game, 0.01));
-    await goOnUntil(game, next, () => hold(game, 0.01));
+    await goOnUntil(game, 'SHIELDS DOWN', () => hold(game, 'forehead'));
+    await goOnUntil(game, next, () => hold(game, 'hand'));
   }
   await leaveResult(game);
 });

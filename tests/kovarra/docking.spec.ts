@@ -86,7 +86,8 @@ test('when the phone stops telling its motion, the corner buttons come, and the 
   await begin(game);
   await dock(game, byTilt, 1);
   expect(await game.see('btnTopLeft')).toBeNull();
-  await game.find('btnTopLeft', 11_000);
+  await game.run(11_000);
+  expect(await game.see('btnTopLeft')).not.toBeNull();
   await dock(game, byCorners, 4);
   await leave(game);
 });

@@ -63,8 +63,15 @@ test('a party below the ceiling window watches the race up there', async ({ open
 
 test('a race that is announced while a screen loads takes the party as soon as the screen is there', async ({ open }) => {
   const game = await open('kovarra', nearInstallation);
-  await game.frame.waitForFunction(() => __GAME__.state.currentKey === 'Hub', null, { polling: 5 });
-  expect(await game.frame.evaluate(() => __GAME__.state.isChanging)).toBe(true);
+  const isLoading = await game.frame.evaluate(async () => {
+    const { state } = __GAME__;
+    while (state.currentKey !== 'Hub') {
+      await __GAME__.run(1);
+      await new Promise((resolve) => setTimeout(resolve, 5));
+    }
+    return state.isChanging;
+  });
+  expect(isLoading).toBe(true);
   await announce(game, 1, 50);
   await game.comesBy('PreRace');
   await game.find(/Have you reached/);

@@ -9,7 +9,6 @@ export const UNDER_WAY = {
 };
 const FOLD_MS = 1100;
 
-/** Opens the book. It draws only now and then: without a graphics card, pictures take more time than all the rest. */
 export const test = base.extend<{ openBook: (options?: Options) => Promise<Play> }>({
   openBook: async ({ open }, use) => {
     await use(async (options) => {
@@ -22,23 +21,10 @@ export const test = base.extend<{ openBook: (options?: Options) => Promise<Play>
 
 /** Lets the book open itself, until its first page takes a tap. */
 export async function openCover(game: Play): Promise<void> {
-  await drawSeldom(game);
   await game.reach('BookState');
   await game.find('cover');
   while (await isOn(game, 'cover')) await game.run(200);
   await game.run(600);
-}
-
-async function drawSeldom(game: Play): Promise<void> {
-  await game.frame.evaluate(() => {
-    const draw = __GAME__.render.bind(__GAME__);
-    let next = 0;
-    __GAME__.render = () => {
-      if (performance.now() < next) return;
-      draw();
-      next = performance.now() + 3000;
-    };
-  });
 }
 
 /** Waits for the page's corner, taps it, and lets the next page come. */
