@@ -61,6 +61,13 @@ export class TextUtil {
     }
   }
 
+  /** Wraps a text to a width, shrinks it to a height and evens out its lines. */
+  static fitLines(text: Text, width: number, height: number): void {
+    text.wrapWidth = width;
+    TextUtil.scaleDownTextToHeight(text, height);
+    TextUtil.evenOutLines(text, width);
+  }
+
   /** Ends at the latest at a font size equal to the height: some texts can't grow. */
   static scaleUpTextToHeight(text: Text, height: number): void {
     TextUtil.scaleText(text, height, (object, limit) => object.height < limit && object.fontSize < limit, true);

@@ -63,10 +63,8 @@ export class SpeechBox extends Group {
   async write(words: string, heightShare: number, lowest: number, target: DisplayObject, cancel?: EngineSignal): Promise<void> {
     const { width } = this.game;
     this.text.text = words;
-    this.text.wrapWidth = width * WRAP;
     this.text.fontSize = TextUtil.getFontSize(width, TEXT_POINTS);
-    TextUtil.scaleDownTextToHeight(this.text, Math.min(this.boardHeight * heightShare, lowest - this.y - this.text.y));
-    TextUtil.evenOutLines(this.text, width * WRAP);
+    TextUtil.fitLines(this.text, width * WRAP, Math.min(this.boardHeight * heightShare, lowest - this.y - this.text.y));
     await this.text.typewriter(LETTER_MS, 'typewriter_loop', target, cancel);
   }
 }

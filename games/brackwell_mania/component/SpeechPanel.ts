@@ -35,10 +35,8 @@ export abstract class SpeechPanel extends Group {
   async writeMessage(message: string): Promise<void> {
     const { backplate, textField, game } = this;
     textField.text = message;
-    textField.wrapWidth = backplate.width * WRAP;
     textField.fontSize = TextUtil.getFontSize(game.width, TEXT_POINTS);
-    TextUtil.scaleDownTextToHeight(textField, backplate.height * 0.45);
-    TextUtil.evenOutLines(textField, backplate.width * WRAP);
+    TextUtil.fitLines(textField, backplate.width * WRAP, backplate.height * 0.45);
     textField.centerY = backplate.centerY - backplate.height * 0.065;
     await textField.typewriter(this.TYPEWRITER_DELAY, 'typewriter_loop');
   }

@@ -37,9 +37,7 @@ export class TopPanel extends Group {
     this.label.text = value;
     this.label.fontSize = Game.FONT_SIZE_MEDIUM;
     const { width, height } = this.panel;
-    this.label.wrapWidth = width * WRAP;
-    TextUtil.scaleDownTextToHeight(this.label, height * PLATE_HEIGHT);
-    TextUtil.evenOutLines(this.label, width * WRAP);
+    TextUtil.fitLines(this.label, width * WRAP, height * PLATE_HEIGHT);
     this.label.y = Math.min(height * this.middle, height * PLATE_BOTTOM - this.label.height / 2);
   }
 }

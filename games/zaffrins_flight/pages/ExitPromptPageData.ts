@@ -42,9 +42,7 @@ export class ExitPromptPage extends PromptPage {
 
     const title = this.add(this.createTitle(phrase(titleString)));
     const question = this.add(this.createPromptText(phrase(text)));
-    question.wrapWidth = width * 0.8;
-    TextUtil.scaleDownTextToHeight(question, photo.top - title.bottom - height * 0.01);
-    TextUtil.evenOutLines(question, width * 0.8);
+    TextUtil.fitLines(question, width * 0.8, photo.top - title.bottom - height * 0.01);
     question.centerY = (title.bottom + photo.top) / 2;
 
     this.choices = this.add(new ChoiceRibbons(game, optionOneText, optionTwoText, RibbonWidth.MEDIUM));

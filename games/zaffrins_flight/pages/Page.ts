@@ -127,9 +127,8 @@ export class Page extends Group implements ITurnable {
 
   /** Makes the main text; `fontSize` is a design size. */
   addText(game: Game, text: string, textWidthPercent = 0.85, textHeightPercent = 0.3, fontSize = 40): void {
-    this.text = this.add(bookText(game, text, { size: fontSize, wrap: game.width * textWidthPercent }));
-    TextUtil.scaleDownTextToHeight(this.text, game.height * textHeightPercent);
-    TextUtil.evenOutLines(this.text, game.width * textWidthPercent);
+    this.text = this.add(bookText(game, text, { size: fontSize }));
+    TextUtil.fitLines(this.text, game.width * textWidthPercent, game.height * textHeightPercent);
     this.text.centerX = game.width / 2;
     this.text.centerY = game.height * 0.45;
   }

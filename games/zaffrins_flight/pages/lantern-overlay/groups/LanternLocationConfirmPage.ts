@@ -136,12 +136,9 @@ export class LanternLocationConfirmPage extends LanternBasePage {
 
   private setDescription(key: string): void {
     const { descriptionText, game } = this;
-    const widest = game.width * 0.96;
     descriptionText.text = LocalizationManager.Instance.text(key);
     descriptionText.fontSize = Game.FONT_SIZE_MEDIUM;
-    descriptionText.wrapWidth = widest;
-    TextUtil.scaleDownTextToHeight(descriptionText, LanternLocationConfirmPage.DESCRIPTION_HEIGHT);
-    TextUtil.evenOutLines(descriptionText, widest);
+    TextUtil.fitLines(descriptionText, game.width * 0.96, LanternLocationConfirmPage.DESCRIPTION_HEIGHT);
   }
 
   /** `place`: how far down the picture behind the buttons it stands. */
