@@ -209,7 +209,7 @@ export class Loader {
       if (isLatest()) keep();
     } catch (error) {
       ok = false;
-      console.error(`The file "${task.key}" could not be loaded.`, error);
+      if (!this.game.isDestroyed) console.error(`The file "${task.key}" could not be loaded.`, error);
       if (isLatest()) task.fail();
     }
     if (isLatest()) this.latest.delete(place);

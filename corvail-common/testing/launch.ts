@@ -1,5 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs';
-import { vi } from 'vitest';
+import { onTestFinished, vi } from 'vitest';
 import { fakeHost, type FakeHost, type HostOptions } from 'corvail-common/testing/fakeHost';
 import { createImageBitmap, pictureFile } from 'corvail-common/testing/pictureFiles';
 import { DeviceUtil } from 'corvail-common/util/DeviceUtil';
@@ -48,6 +48,8 @@ export function launch<Played extends Game>(
   const host = fakeHost(hostOptions);
   measureTextsPlainly();
   const game = new GameClass({ manual: true, width, height, seed });
+  // What it still loads then would otherwise fail in the next test.
+  onTestFinished(() => game.destroy());
   if (state) startAt(game, state);
   return { game, ...host };
 }
