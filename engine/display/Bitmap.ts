@@ -69,12 +69,15 @@ export class Bitmap {
     });
   }
 
-  /** Straight. Lines drawn from point to point join smoothly by their round ends. The colour is a number or a CSS colour. */
-  line(from: PointLike, to: PointLike, width: number, color: number | string): this {
+  /**
+   * Straight. Lines drawn from point to point join smoothly by their round ends; flat ones end right at the points.
+   * The colour is a number or a CSS colour.
+   */
+  line(from: PointLike, to: PointLike, width: number, color: number | string, ends: 'round' | 'flat' = 'round'): this {
     return this.paint(boxAround(from, to, width / 2), (pen) => {
       pen.strokeStyle = typeof color === 'string' ? color : `#${color.toString(16).padStart(6, '0')}`;
       pen.lineWidth = width;
-      pen.lineCap = 'round';
+      pen.lineCap = ends === 'round' ? 'round' : 'butt';
       pen.beginPath();
       pen.moveTo(from.x, from.y);
       pen.lineTo(to.x, to.y);

@@ -86,6 +86,7 @@ describe('building the art of a game', () => {
     const outside = rect(500, 500, 8, 8);
     await writeFile(join(game, 'assets', 'deadly.png.svg'), drawing(8, 8, `<clipPath id="c">${outside}</clipPath><g clip-path="url(#c)">${outside}</g>`));
     await writeFile(join(game, 'assets', 'torn.png.svg'), '<svg');
+    await writeFile(join(game, 'assets', 'slip.art.ts'), 'export default { "slip.png": () => ( };');
     await writeFile(join(game, 'assets', 'page.png.svg'), fill('#ff00ff'));
     await expect(buildArt(bundle, output)).rejects.toThrow(/deadly\.png: .*ended the process.*\n.*torn\.png: /);
     expect(await colourAt(result('page.png'))).toBe('#ff00ff');

@@ -51,9 +51,9 @@ export async function readCatalogue(bundle: string): Promise<Catalogue> {
   const files = (await filesBelow(folder)).filter(isArtSource);
   const modules = files.filter((file) => file.endsWith('.art.ts'));
   if (files.length === 0) return { codeFolder: '', version: '', entries: new Map(), faults: [] };
-  const codeFolder = await compile(modules, await filesBelow(sharedFolder(bundle)));
   const entries = new Map<string, Entry>();
   const faults: string[] = [];
+  const { compiled, codeFolder } = await compileWhatCan(modules, await filesBelow(sharedFolder(bundle)), faults);
   const add = (path: string, recipe: Entry['recipe']): void => {
     const below = relative(folder, path).split(sep).join('/');
     const dot = below.indexOf('.', below.lastIndexOf('/') + 1);
@@ -73,7 +73,7 @@ export async function readCatalogue(bundle: string): Promise<Catalogue> {
       return { kind: 'atlas', frames: svgs.map((svg, index) => ({ name: basename(drawings[index], '.svg'), svg })) };
     });
   }
-  for (const [index, file] of modules.entries()) {
+  for (const [index, file] of compiled.entries()) {
     try {
       const { default: artwork } = require(join(codeFolder, `${index}.cjs`)) as { default: Artwork };
       for (const [name, recipe] of Object.entries(artwork)) add(join(dirname(file), name), recipe);
@@ -82,6 +82,28 @@ export async function readCatalogue(bundle: string): Promise<Catalogue> {
     }
   }
   return { codeFolder, version: await rendererVersion(), entries, faults };
+}
+
+/** Modules are compiled together, so one with a slip of the pen has to be found first. It is named and left out. */
+async function compileWhatCan(
+  modules: readonly string[],
+  shared: readonly string[],
+  faults: string[],
+): Promise<{ compiled: readonly string[]; codeFolder: string }> {
+  try {
+    return { compiled: modules, codeFolder: await compile(modules, shared) };
+  } catch {
+    const compiled: string[] = [];
+    for (const file of modules) {
+      try {
+        await compile([file], shared);
+        compiled.push(file);
+      } catch (error) {
+        faults.push(`${relative(projectRoot, file)}: ${String(error)}`);
+      }
+    }
+    return { compiled, codeFolder: await compile(compiled, shared) };
+  }
 }
 
 /** Changes whenever the code that turns recipes into files does, so that the cache never gives an old look. */

@@ -48,7 +48,7 @@ export async function shoot(browser: Browser, address: string, order: Order): Pr
   }
 }
 
-async function photograph(game: PhoneGame, { options, steps, taps, pictures, everyMs, width, height }: Order): Promise<Buffer[]> {
+async function photograph(game: PhoneGame, { options, steps, taps, pictures, everyMs, width, height, density }: Order): Promise<Buffer[]> {
   await game.started();
   await game.reach(typeof options.state === 'object' ? options.state[0] : (options.state ?? /^(?!Load$)/));
   for (const step of steps) await ('wait' in step ? game.run(step.wait) : tap(game, step.tap));
@@ -68,7 +68,7 @@ async function photograph(game: PhoneGame, { options, steps, taps, pictures, eve
     if (time > now) await game.run(time - now);
     now = time;
     await game.frame.evaluate(() => __GAME__.render());
-    const scale = pictures === 1 ? 1 : FRAME_WIDTH / width;
+    const scale = pictures === 1 ? density : FRAME_WIDTH / width;
     const { data } = await camera.send('Page.captureScreenshot', {
       format: 'png', optimizeForSpeed: true, clip: { x: 0, y: 0, width, height, scale },
     });

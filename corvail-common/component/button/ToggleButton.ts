@@ -21,6 +21,16 @@ export class ToggleButton extends DisablingButton {
     this.events.onPress.add(() => (this.toggled = !this.toggled));
   }
 
+  override get disabled(): boolean {
+    return super.disabled;
+  }
+
+  /** Its own frames for on or off come back, whatever they were changed to. */
+  override set disabled(value: boolean) {
+    this.toggled = this.t;
+    super.disabled = value;
+  }
+
   get toggled(): boolean {
     return this.t;
   }

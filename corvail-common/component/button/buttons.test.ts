@@ -76,6 +76,7 @@ it('a toggle changes sides with every press, and is switched off on either', () 
     looks.push(look(toggle));
   }
   expect(looks).toEqual(['toggledown', 'toggleout', 'down', 'out']);
+  toggle.changeFrames('over', 'down', 'down', 'out', 'over');
   toggle.disabled = true;
   expect(look(toggle)).toBe('disabled');
   toggle.toggled = true;

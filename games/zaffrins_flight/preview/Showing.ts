@@ -5,7 +5,7 @@ import { Sprite } from 'engine/display/Sprite';
 import { TurnDirection } from 'games/zaffrins_flight/enum/TurnDirection';
 import { Page } from 'games/zaffrins_flight/pages/Page';
 import { showingNamed, type Showing as Build } from 'games/zaffrins_flight/preview/showings';
-import { queueHuntFiles, queueOpeningFiles, queuePageFiles } from 'games/zaffrins_flight/state/bookFiles';
+import { queueDebugFiles, queueHuntFiles, queueOpeningFiles, queuePageFiles } from 'games/zaffrins_flight/state/bookFiles';
 
 /**
  * Stands in for the open book, in development and tests: shows one activity or widget by its name, over and over. Pages
@@ -21,7 +21,7 @@ export class Showing extends BaseState {
 
   override preload(): void {
     super.preload();
-    for (const queue of [queueOpeningFiles, queuePageFiles, queueHuntFiles]) queue(this.game);
+    for (const queue of [queueOpeningFiles, queuePageFiles, queueHuntFiles, queueDebugFiles]) queue(this.game);
     // Otherwise only there at the resort whose ride has no lantern.
     this.load.image('tvq-merge', 'assets/queues/tvq-merge.png');
   }

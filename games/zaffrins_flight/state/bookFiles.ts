@@ -108,7 +108,11 @@ export function queueFirstPageFiles(game: Game): void {
   if (sessionStarted) queue(game, RESUME);
   else if (!hasSeenIntro) queue(game, WELCOME);
   else queuePageFiles(game);
-  if (ZaffrinConfig.Instance.showDebugMenu) queue(game, DEBUG);
+  if (ZaffrinConfig.Instance.showDebugMenu) queueDebugFiles(game);
+}
+
+export function queueDebugFiles(game: Game): void {
+  queue(game, DEBUG);
 }
 
 /** Everything that the pages of the book show, and first what a tap on them sounds like. */
