@@ -1,6 +1,6 @@
 import type { Game } from 'engine/Game';
 import { Loader } from 'engine/Loader';
-import { callHost, HOST_TIMEOUT_MS, SHORT_HOST_TIMEOUT_MS, startHostCall, tellHost } from 'corvail-common/orbly/callHost';
+import { callHost, HOST_TIMEOUT_MS, isHostSilent, SHORT_HOST_TIMEOUT_MS, startHostCall, tellHost } from 'corvail-common/orbly/callHost';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { asJson } from 'corvail-common/util/asJson';
 
@@ -87,6 +87,8 @@ async function readStatus(attempt: number): Promise<string | undefined> {
     status = result.status;
     return status;
   } catch {
+    // Who refuses to tell may still ask the party.
+    status = isHostSilent() ? undefined : CameraAccessStatus.NOT_DETERMINED;
     return undefined;
   }
 }

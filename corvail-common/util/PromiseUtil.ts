@@ -77,7 +77,12 @@ export class PromiseUtil {
    * playing already, in ms.
    */
   static sound(sound: Sound | null | undefined, offset = 0, cancel?: CancelSignal): Promise<void> {
-    if (!sound?.game || !sound.isPlaying) return Promise.resolve();
+    if (!sound?.game || !sound.isPlaying) {
+      return cancellable<void>(cancel, (end) => {
+        end();
+        return () => {};
+      });
+    }
     return quiet(Promise.race([
       PromiseUtil.signal(sound.onStop, cancel),
       PromiseUtil.time(sound.game, sound.duration - offset, cancel),

@@ -64,6 +64,16 @@ describe('drags', () => {
     expect(place()[1]).toBe(0);
   });
 
+  it('with a new finger after one that only rested, from where the new one is', async () => {
+    make(400, 1000);
+    game.input.maxPointers = 1;
+    press(game, 200, 390, 1);
+    await game.run(2000);
+    press(game, 200, 300, 2);
+    move(game, 200, 200, 2);
+    expect(place()).toEqual([0, -100]);
+  });
+
   it('only with the finger that pressed in the view', () => {
     make(400, 1000);
     press(game, 700, 300, 1);

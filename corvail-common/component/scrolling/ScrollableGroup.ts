@@ -148,6 +148,8 @@ export class ScrollableGroup extends Group {
     input.onMove.add(this.onPointerMove, this);
     input.onRelease.add(this.endMove, this);
     this._displayMask.inputEnabled = true;
+    // A finger that only rests on the view makes way for one that plays.
+    this._displayMask.draggable = { along: 'none' };
     this._hasAddedListeners = true;
   }
 
@@ -158,12 +160,15 @@ export class ScrollableGroup extends Group {
     input.onMove.remove(this.onPointerMove, this);
     input.onRelease.remove(this.endMove, this);
     this._displayMask.inputEnabled = false;
+    this._displayMask.draggable = false;
     this._hasAddedListeners = false;
   }
 
   /** A press in the view ends any glide. */
   protected beginMove(pointer: Pointer): void {
-    if (this._inputId !== NO_POINTER || !this._displayMask.worldBounds.contains(pointer.x, pointer.y)) return;
+    // Under the number of a finger that has made way comes a new one.
+    const isTaken = this._inputId !== NO_POINTER && this._inputId !== pointer.id;
+    if (isTaken || !this._displayMask.worldBounds.contains(pointer.x, pointer.y)) return;
     this.reset();
     this._inputId = pointer.id;
     this._previousPosition.set(pointer.x, pointer.y);

@@ -49,14 +49,13 @@ export class DrawingTitlePage extends Page {
   override async readyToTurn(): Promise<void> {
     await super.readyToTurn();
     await new Promise<void>((answered) => {
-      this.yesButton.events.onPress.add(() => {
-        this.onPlay();
-        answered();
-      });
-      this.noButton.events.onPress.addOnce(() => {
-        this.onLater();
-        answered();
-      });
+      for (const [button, report] of [[this.yesButton, () => this.onPlay()], [this.noButton, () => this.onLater()]] as const) {
+        button.events.onPress.addOnce(() => {
+          this.yesButton.ignoresInput = this.noButton.ignoresInput = true;
+          report();
+          answered();
+        });
+      }
       // Before an answer, only the end of the book turns this page.
       this.onPageClicked.addOnce(() => answered());
     });
@@ -80,14 +79,12 @@ export class DrawingTitlePage extends Page {
   override doEndAnalytics(): void {}
 
   private onPlay(): void {
-    this.noButton.events.onPress.removeAll();
     MinigamePrompt.status = MinigamePromptStatus.ACCEPTED;
     FKAnalyticsManager.Instance.trackAction('Play_Confirm', 'ActivitySelect', 'Yes', ActivityType.DRAWING);
     FKAnalyticsManager.Instance.startTiming('OffToOddmere:Mini:Drawing', this.analyticsData);
   }
 
   private onLater(): void {
-    this.yesButton.events.onPress.removeAll();
     MinigamePrompt.status = MinigamePromptStatus.NOT_ACCEPTED;
     MinigamePrompt.lastGameDisplay = Date.now();
     FKAnalyticsManager.Instance.trackAction('Play_Cancel', 'ActivitySelect', 'No', ActivityType.DRAWING);

@@ -65,6 +65,13 @@ describe('the drawing game', () => {
     expect(ended).toEqual(['DrawingSolo', 'DrawingSolo', 'Drawing'].map((timing) => `OffToOddmere:Mini:${timing}`));
   });
 
+  it('begins once, however often PLAY is pressed', async () => {
+    const { game, host } = await offerGame(['Ada', 'Bo']);
+    await tapOn(game, 'PLAY', 60);
+    await tapOn(game, 'PLAY', 1500);
+    expect(host.analyticsActionObjectLog.mock.calls.filter(([action]) => action === 'Play_Confirm')).toHaveLength(1);
+  });
+
   it('is put off with LATER, which counts once', async () => {
     const { game, host } = await offerGame(['Ada']);
     const later = onScreen(game, 'LATER')!;

@@ -1,6 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
-import { playThrough } from 'corvail-common/state/sequence';
+import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { Group } from 'engine/display/Group';
@@ -347,8 +347,7 @@ export class KommoGameState extends GameBaseState {
   async endGame(score: number): Promise<void> {
     const controller = GameController.Instance;
     controller.postScore(this.stateName, score);
-    await controller.achievementManager.onKommoEndGame(score);
-    if (this.isShutdown) return;
+    await whileOpen(this, controller.achievementManager.onKommoEndGame(score));
     if (!this.curtain.isShowing) await this.curtain.show();
     await this.transitionTo(StateNames.RESULTS);
   }

@@ -1,3 +1,4 @@
+import { bringIn } from 'corvail-common/component/dialog/panel';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
@@ -35,13 +36,13 @@ export class PosterInstallationConfirmation extends YesNoDialog {
     return this._isShowing;
   }
 
-  /** The answer, which counts once both buttons stand there. */
+  /** The answer, which counts once both buttons have all but arrived. */
   async show(): Promise<boolean> {
     const { game } = this;
     this._isShowing = true;
     game.tweens.to(this.topMessageBar, { centerY: game.height / 2 }, BAR_SLIDE);
     await PromiseUtil.time(game, READING_MS);
-    await Promise.all(this.buttons.map((button) => PromiseUtil.tween2(this.slide(button, true))));
+    await Promise.all(this.buttons.map((button) => bringIn(button, this.slide(button, true))));
     return this.waitForAnswer();
   }
 

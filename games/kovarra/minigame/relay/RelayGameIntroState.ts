@@ -1,25 +1,19 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import { TwoTextDialog } from 'games/kovarra/component/dialog/TwoTextDialog';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { RelayGameLogic } from 'games/kovarra/minigame/relay/RelayGameLogic';
+import { RelayGameState } from 'games/kovarra/minigame/relay/RelayGameState';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
-
-/** Those of all repairs. */
-const SOUNDS = [
-  'complete_microgame', 'lockgame_correct', 'lockgame_incorrect', 'bar_charge', 'new_target', 'target_1', 'target_2',
-  'click_switch1', 'click_switch2', 'click_switch3', 'click_switch4', 'wrenchgame_tap_corrrect',
-];
 
 /** Explains the relay, in which the phone goes round and everybody repairs something. */
 export class RelayGameIntroState extends SpaceBaseState {
   override preload(): void {
     super.preload();
-    for (const sound of SOUNDS) SoundUtil.loadSound(this.load, sound, `assets/sound/relay/${sound}`);
+    RelayGameState.loadSounds(this.load);
   }
 
   override create(): void {

@@ -2,10 +2,12 @@ import { LocalizationManager } from 'corvail-common/localization/LocalizationMan
 import type { ReportData } from 'corvail-common/orbly/AnalyticsManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
+import type { Loader } from 'engine/Loader';
 import { RedeemCodeDialog } from 'games/kovarra/component/code-redeem/RedeemCodeDialog';
 import { TimedSpaceDialog } from 'games/kovarra/component/dialog/TimedSpaceDialog';
 import { Game } from 'games/kovarra/Game';
@@ -17,6 +19,13 @@ import { SpaceGameBaseState } from 'games/kovarra/state/SpaceGameBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
 
 const REDRAW_MS = 1000;
+/** Thumbs that hold the phone while one finger plays, where a tap counts wherever it lands. */
+const MOST_FINGERS = 3;
+/** Those of all repairs. */
+const SOUNDS = [
+  'complete_microgame', 'lockgame_correct', 'lockgame_incorrect', 'bar_charge', 'new_target', 'target_1', 'target_2',
+  'click_switch1', 'click_switch2', 'click_switch3', 'click_switch4', 'wrenchgame_tap_corrrect',
+];
 
 /**
  * One repair of the relay, by one player and against the clock. A repair builds its scene and then calls this class's
@@ -38,6 +47,10 @@ export abstract class RelayGameState extends SpaceGameBaseState {
   metricMicroGameName = '';
   countdownText!: Text;
   countdownRefreshRef?: ReturnType<typeof setInterval>;
+
+  static loadSounds(load: Loader): void {
+    for (const sound of SOUNDS) SoundUtil.loadSound(load, sound, `assets/sound/relay/${sound}`);
+  }
 
   /** At the end of a relay. Until then the pictures stay, as the same repairs come again and again. */
   static unloadRepairs(game: EngineGame): void {
@@ -64,12 +77,14 @@ export abstract class RelayGameState extends SpaceGameBaseState {
   override preload(): void {
     super.preload();
     RedeemCodeDialog.preload(this.game);
+    RelayGameState.loadSounds(this.load);
     this.load.image('frame-header', 'assets/common/frame-header.png');
     RelayGameState.loaded.add(this.constructor as typeof RelayGameState);
   }
 
   override create(): void {
     void super.create();
+    this.ensurePointers(MOST_FINGERS);
     this.metricMiniGameName = KVAnalyticsManager.gameNameMap[StateNames.GAME_RELAY_INTRO];
     this.metricMicroGameName = KVAnalyticsManager.gameNameMap[this.stateName];
     this.buildHeader();

@@ -1,5 +1,5 @@
 import { describe, expect, it, vi } from 'vitest';
-import { tap } from 'engine/testingInput';
+import { press, tap } from 'engine/testingInput';
 import type { Lock } from 'games/kovarra/minigame/relay/locks/Lock';
 import type { LocksGameState } from 'games/kovarra/minigame/relay/locks/LocksGameState';
 import { RelayGameLogic } from 'games/kovarra/minigame/relay/RelayGameLogic';
@@ -19,6 +19,16 @@ async function play<Repair extends RelayGameState>(repair: string): Promise<Laun
   while (screen.isPassAndPlay) await launched.game.run(50);
   return { ...launched, screen, relay: RelayGameLogic.Instance };
 }
+
+it('takes the taps of a finger while a thumb rests on the screen', async () => {
+  const { game, screen } = await play<LocksGameState>('locks');
+  press(game, 15, 900, 7);
+  await game.run(1500);
+  const attempts = screen.locks.map((lock) => vi.spyOn(lock, 'tryLock'));
+  tap(game, MIDDLE);
+  await game.run(16);
+  expect(attempts.flatMap((attempt) => attempt.mock.calls)).toHaveLength(1);
+});
 
 describe('locks', () => {
   const aim = (lock: Lock, isHit: boolean): void => void vi.spyOn(lock, 'tryLock').mockReturnValue(isHit);

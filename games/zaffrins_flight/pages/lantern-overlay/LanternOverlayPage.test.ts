@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import { ShowEffectResult } from 'corvail-common/orbly/ShowEffectController';
+import { tap } from 'engine/testingInput';
 import { LanternTriggerPage } from 'games/zaffrins_flight/pages/lantern-overlay/groups/LanternTriggerPage';
 import { LanternOverlayPage } from 'games/zaffrins_flight/pages/lantern-overlay/LanternOverlayPage';
 import { onScreen, tapOn } from 'games/zaffrins_flight/testing';
@@ -38,6 +39,16 @@ describe('asks where the party is', () => {
     await tapOn(game, 'NO', DIALOG_MS + OPEN_MS);
     expect(overlay.visible).toBe(false);
     expect(actions()).toEqual(['Declare_Yes', 'Declare_Yes', 'Declare_No']);
+  });
+
+  it('and takes no answer while its questions change', async () => {
+    const { game, overlay, actions } = await openOverlay();
+    const no = onScreen(game, 'NO')!.worldBounds;
+    await tapOn(game, 'YES', 50);
+    tap(game, { x: no.centerX, y: no.centerY });
+    await game.run(850);
+    await tapOn(game, 'YES', 200);
+    expect([overlay.visible, onScreen(game, 'Are you sure?'), actions()]).toEqual([true, undefined, ['Declare_Yes']]);
   });
 
   it.each(['1', '2'] as const)('with the photos of entrance %s', async (queue) => {

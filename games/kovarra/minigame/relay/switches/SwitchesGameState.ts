@@ -12,7 +12,6 @@ const FOLDER = 'assets/minigame/relay/switches';
 const CLICKS = ['click_switch1', 'click_switch2', 'click_switch3', 'click_switch4'];
 /** Middles of the first and the last switch, in shares of the screen. */
 const PANEL = { left: 0.225, right: 0.775, top: 0.225, bottom: 0.865 };
-const MOST_FINGERS = 3;
 
 export class Switch extends Sprite {
   static readonly A_TO_ON = 'to-on';
@@ -79,7 +78,6 @@ export class SwitchesGameState extends RelayGameState {
     this.tapFXPool = this.add.existing(new Group(this.game));
     this.introText = introOf('switches');
     super.create();
-    this.ensurePointers(MOST_FINGERS);
   }
 
   /** The ring that shows a press. */

@@ -1,5 +1,5 @@
+import { bringIn, takeAway } from 'corvail-common/component/dialog/panel';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing } from 'engine/Easing';
@@ -79,10 +79,10 @@ export class LanternLocationConfirmPage extends LanternBasePage {
     const { game, content } = this;
     this.yesButton.events.onPress.remove(this.onDistantYesClicked, this);
     const { x } = content;
-    await PromiseUtil.tween(game, game.tweens.to(content, { right: 0 }, { duration: CHANGE_MS, easing: Easing.Sine.Out }));
+    await takeAway(content, game.tweens.to(content, { right: 0 }, { duration: CHANGE_MS, easing: Easing.Sine.Out }));
     this.setCloseQuery();
     content.left = game.width;
-    await PromiseUtil.tween(game, game.tweens.to(content, { x }, { duration: CHANGE_MS, easing: Easing.Sine.In }));
+    await bringIn(content, game.tweens.to(content, { x }, { duration: CHANGE_MS, easing: Easing.Sine.In }));
     reportLanternState('declare', 'InstallationLanternAreYouHere2');
   }
 
