@@ -17,14 +17,16 @@ export interface OpenOptions extends Partial<Settings> {
   saved?: object;
   /** The screen after the loading screen, in place of the game's own choice: its key, or a list of its key and what it is started with. */
   state?: WantedState;
+  /** The same seed gives the same visit. */
+  seed?: number;
 }
 
 /** The host in the hands of a script: from the browser's console, or from a test. */
 export const control = {
-  open(bundle: string, { saved, state, ...chosen }: OpenOptions = {}): void {
+  open(bundle: string, { saved, state, seed, ...chosen }: OpenOptions = {}): void {
     control.set(chosen);
     if (saved) new Saves(gameStore(bundle)).saveState(GameStatus.GAME_STATUS_IN_PROGRESS, saved);
-    openGame(bundle, typeof state === 'object' ? JSON.stringify(state) : state);
+    openGame(bundle, typeof state === 'object' ? JSON.stringify(state) : state, seed?.toString());
   },
   set(chosen: Partial<Settings>): void {
     for (const [name, value] of Object.entries(chosen)) (settings as Record<string, Signal<unknown>>)[name].value = value;

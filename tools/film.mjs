@@ -6,10 +6,11 @@ import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 
 const HELP = `Photographs a screen of an engine game: twelve pictures on one sheet, 50 ms of game time apart.
+Texts that are typed keep to the page's clock, and so run ahead.
 
   npm run film -- kovarra Hub
   npm run film -- kovarra '["PreRace",3]' --party Ada,Ben --saved '{"_numVisits":2}' --size 360x640 --out /tmp/x.png
-  npm run film -- kovarra Hub --tap NEXT --wait 500 --tap NEXT@100
+  npm run film -- kovarra Hub --tap NEXT --wait 1500 --tap NEXT@100
 
   --tap NAME       taps a text, name or picture before the film, as soon as it is there; "0.5,0.9" taps a place
   --tap NAME@100   does so in the film, 100 ms after its beginning

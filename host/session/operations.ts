@@ -13,7 +13,7 @@ import { triviaCommands } from '../trivia';
 import { wait } from '../wait';
 import { avatar } from './avatar';
 import type { GameSession } from './GameSession';
-import { ask, closeGame, grantAchievement, playEffect, shakePhone } from './phone';
+import { ask, closeGame, grantAchievement, phone, playEffect, shakePhone } from './phone';
 import { Saves } from './Saves';
 
 /** What a game can ask of the host, by name. The arguments come from the game's page as JSON. */
@@ -59,7 +59,8 @@ export function operationsFor(session: GameSession): Operations {
     closeGame,
 
     openPlayerManagement: async (): Promise<PlayerManagementResult> => {
-      if (settings.asksForParty.value) await ask('party');
+      // A screen that is opened by itself has its party.
+      if (settings.asksForParty.value && !phone.state.value) await ask('party');
       return { players: settings.party.value.map(partyPlayer) };
     },
     locationRead: (): LocationRecord => ({

@@ -8,6 +8,8 @@ export const phone = {
   game: signal<string | null>(null),
   /** The screen that the game opens with in place of its own first one, as the address names it. */
   state: signal(''),
+  /** What decides all chance in the game; empty for another visit each time. */
+  seed: signal(''),
   /** Counts the loads of the game's page. */
   visit: signal(0),
   question: signal<Question | null>(null),
@@ -39,7 +41,8 @@ const grantStore = new Store('host/');
 export const grants = signal<readonly Grant[]>(grantStore.read('grants') ?? []);
 
 /** Opens a game, and in it the screen that `state` names: its key, or a JSON list of its key and what it is started with. */
-export function openGame(bundle: string, state = ''): void {
+export function openGame(bundle: string, state = '', seed = ''): void {
+  phone.seed.value = seed;
   const address = `#${bundle}${state && `/${encodeURIComponent(state)}`}`;
   if (location.hash === address) phone.visit.value += 1;
   else location.hash = address;

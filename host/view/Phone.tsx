@@ -50,7 +50,10 @@ export function Phone() {
 /** One visit of a game. */
 function Game({ bundle }: { bundle: string }) {
   const frame = useRef<HTMLIFrameElement>(null);
-  const [address] = useState(() => `/games/${bundle}/index.html${phone.state.value && `?state=${encodeURIComponent(phone.state.value)}`}`);
+  const [address] = useState(() => {
+    const wishes = Object.entries({ state: phone.state.value, seed: phone.seed.value }).filter(([, value]) => value);
+    return `/games/${bundle}/index.html${wishes.length > 0 ? `?${new URLSearchParams(wishes)}` : ''}`;
+  });
   const asked = phone.question.value !== null;
   // Whatever the host asked, the game has the keyboard again afterwards.
   useEffect(() => {

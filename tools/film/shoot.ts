@@ -63,7 +63,7 @@ async function photograph(game: PhoneGame, { options, steps, taps, pictures, eve
       const next = due.shift()!;
       await game.run(next.at - now);
       now = next.at;
-      await tap(game, next.tap);
+      await tap(game, next.tap, true);
     }
     if (time > now) await game.run(time - now);
     now = time;
@@ -78,9 +78,14 @@ async function photograph(game: PhoneGame, { options, steps, taps, pictures, eve
 }
 
 /** What to tap: something by its text, name or picture, or a place such as `0.5,0.9`. */
-async function tap(game: PhoneGame, what: string): Promise<void> {
+async function tap(game: PhoneGame, what: string, atOnce = false): Promise<void> {
   const [, x, y] = /^([\d.]+),([\d.]+)$/.exec(what) ?? [];
-  await (x ? game.tapAt(Number(x), Number(y)) : game.tap(what));
+  if (!x && !atOnce) {
+    await game.tap(what);
+    return;
+  }
+  const place = x ? { x: Number(x), y: Number(y) } : await game.find(what);
+  await game.tapAt(place.x, place.y);
 }
 
 /** Runs in every page before its scripts: a game's steps come only from here. Its frame has no address yet. */

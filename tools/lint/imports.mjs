@@ -12,13 +12,13 @@ const LAYERS = {
   host: ['engine', 'corvail-common'],
 };
 
-/** Drawings, tests and previews aren't shipped: they may also use what makes them and tries them out. */
-const UNSHIPPED = /\/(art|testing|preview)\/|\/testing\w*\.ts$|\.(art|test)\.tsx?$/;
+/** Drawings, tests, previews and a game's own tools aren't shipped: they may also use what makes them and tries them out. */
+const UNSHIPPED = /\/(art|testing|preview|tools)\/|\/testing\w*\.ts$|\.(art|test)\.tsx?$/;
 const WORKSHOP = ['tools', 'host'];
 
 const FOLDERS = [...Object.keys(LAYERS), 'tools', 'tests'];
 const EXTENSIONS = ['', '.ts', '.tsx', '/index.ts'];
-const IMPORTS = /^(?:import|export)\s+(?!type\b)(?:([\w\s{},*$]+?)\s+from\s+)?'([^']+)'/gm;
+const IMPORTS = /^(?:import|export)\s+(?!type\b)(?:([\w\s{},*$]+?)\s+from\s+)?['"]([^'"]+)['"]/gm;
 
 /** The imported file by its path from the root, or nothing where it is a library. */
 function findFile(source, importer) {
@@ -55,11 +55,16 @@ function findRing(file) {
   return undefined;
 }
 
+/** These use what isn't shipped only in development and tests. */
+const DEVELOPMENT_TOO = /^(engine\/forScripts|games\/\w+\/Game)\.ts$/;
+
 /** What is wrong with an import, if anything. */
 function findTrespass(importer, imported) {
   const [from, fromGame] = importer.split('/');
   const [to, toGame] = imported.split('/');
   if (!(from in LAYERS)) return undefined;
+  const isShipped = !UNSHIPPED.test(importer) && !DEVELOPMENT_TOO.test(importer);
+  if (isShipped && (UNSHIPPED.test(imported) || imported === 'engine/onScreen.ts')) return 'What is shipped uses nothing that is only for tests.';
   if (from === 'games' && to === 'games') return fromGame === toGame ? undefined : 'A game uses nothing of another game.';
   const mayUse = [from, ...LAYERS[from], ...(UNSHIPPED.test(importer) ? WORKSHOP : [])];
   return mayUse.includes(to) ? undefined : `${from}/ knows nothing of ${to}/.`;

@@ -8,6 +8,8 @@ it.each([
   ['games/kovarra/Game.ts', '../zaffrins_flight/Game', 'A game uses nothing of another game.'],
   ['games/kovarra/Game.ts', 'host/control', 'games/ knows nothing of host/.'],
   ['games/kovarra/Game.ts', 'games/kovarra/states', ''],
+  ['games/kovarra/state/HubState.ts', 'corvail-common/testing/launch', 'What is shipped uses nothing that is only for tests.'],
+  ['games/kovarra/state/HubState.test.ts', 'corvail-common/testing/launch', ''],
   ['games/kovarra/art/ship.ts', 'tools/art/svg', ''],
   ['tools/playground/main.ts', 'engine/Game', ''],
 ])('%s imports %s: %s', (filename, source, message) => {

@@ -14,7 +14,7 @@ import { raceReport, raceReportWithPlace } from 'games/kovarra/component/race/ra
 import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
-import { RaceState } from 'games/kovarra/logic/RaceController';
+import { RaceState, RaceType } from 'games/kovarra/logic/RaceController';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { StateNames } from 'games/kovarra/StateNames';
@@ -53,10 +53,15 @@ export class PreRaceState extends SpaceBaseState {
   private countdown!: Text;
   private installationText!: Text;
 
-  override init(): void {
+  /** `race`, from 1 on, comes in a few seconds: for opening this screen by itself. All others come once a race has begun. */
+  override init(race?: unknown): void {
     this.stateName = StateNames.PRE_RACE;
     super.init(true, false);
     const { raceController } = GameController.Instance;
+    if (typeof race === 'number') {
+      raceController.scheduleRace({ id: race - 1, time: Date.now() + COUNTDOWN_MS, type: RaceType.BSHOW });
+      raceController.beginRaceFlow();
+    }
     this.isNearInstallation = raceController.inInRangeOfInstallationBeacon();
     this.timeUntilRaceMs = this.isNearInstallation ? raceController.getTimeUntilScheduledRaceMS() : COUNTDOWN_MS;
     this.readyToRace = false;

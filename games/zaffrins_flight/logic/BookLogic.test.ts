@@ -4,7 +4,7 @@ import { BookLogic } from 'games/zaffrins_flight/logic/BookLogic';
 import { MinigamePromptStatus, MinigameSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/MinigameSequenceController';
 import trinkets from 'games/zaffrins_flight/assets/json/sprells-trinkets.json';
 import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
-import { seatParty } from 'games/zaffrins_flight/testingParty';
+import { seatParty } from 'games/zaffrins_flight/testing/party';
 
 const QUESTIONS = [1, 2].map((setID) => ({ setID, themeID: 'food', type: 'OPEN_QUESTION', details: { text_key: 'x' } }));
 const PLAYING = { _hasSeenIntro: true, _hasSeenIntroSet: true, _selectedQueueType: '1' };

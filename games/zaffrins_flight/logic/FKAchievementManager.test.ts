@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { FKAchievement } from 'games/zaffrins_flight/logic/FKAchievementManager';
-import { seatParty } from 'games/zaffrins_flight/testingParty';
+import { seatParty } from 'games/zaffrins_flight/testing/party';
 
 const LAYOUTS = ['COUNTER', 'JOKE_PAGE', 'CHARADES', 'MULTI_OPTIONS', 'PICK_ONE_OF_TWO', 'OPEN_QUESTION'];
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { ZaffrinSaveState } from 'games/zaffrins_flight/model/ZaffrinSaveState';
-import { seatParty } from 'games/zaffrins_flight/testingParty';
+import { seatParty } from 'games/zaffrins_flight/testing/party';
 
 const stored = (state: ZaffrinSaveState) => JSON.parse(JSON.stringify(state)) as Record<string, unknown>;
 

@@ -4,7 +4,7 @@ import { tap } from 'engine/testingInput';
 import type { Sprite } from 'engine/display/Sprite';
 import { CounterPageData } from 'games/zaffrins_flight/pages/CounterPageData';
 import { onScreen } from 'games/zaffrins_flight/testing';
-import { seatParty } from 'games/zaffrins_flight/testingParty';
+import { seatParty } from 'games/zaffrins_flight/testing/party';
 
 function openCounter(counter_number?: number) {
   const { game } = seatParty();

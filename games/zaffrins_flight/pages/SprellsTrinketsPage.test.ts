@@ -2,7 +2,7 @@ import { describe, expect, it, vi } from 'vitest';
 import type { Sprite } from 'engine/display/Sprite';
 import { press, move, release, tap } from 'engine/testingInput';
 import { onScreen, tapOn } from 'games/zaffrins_flight/testing';
-import { hangHunt, type Hunt, type HuntOptions } from 'games/zaffrins_flight/testingHunt';
+import { hangHunt, type Hunt, type HuntOptions } from 'games/zaffrins_flight/testing/hunt';
 
 const DROP_MS = 900;
 const ANSWERS_MS = 1600;

@@ -11,7 +11,7 @@ import { OutroSequenceController } from 'games/zaffrins_flight/logic/sequence-co
 import type { JSONSequenceData, PageDetails } from 'games/zaffrins_flight/model/BookData';
 import type { Page } from 'games/zaffrins_flight/pages/Page';
 import { onScreen } from 'games/zaffrins_flight/testing';
-import { seatParty } from 'games/zaffrins_flight/testingParty';
+import { seatParty } from 'games/zaffrins_flight/testing/party';
 
 const QUESTION = { text_key: 'questions.open.question_1_text', activity_type: 'HappyThoughts' };
 const question = (details: PageDetails = {}): JSONSequenceData => ({ type: 'OPEN_QUESTION', details: { ...QUESTION, ...details } });

@@ -9,7 +9,7 @@ import { MinigamePrompt, MinigamePromptStatus } from 'games/zaffrins_flight/logi
 import { MinigameSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/MinigameSequenceController';
 import { DrawingPage, DrawingPageData } from 'games/zaffrins_flight/pages/DrawingPageData';
 import { onScreen, openBook, tapOn, turnPage, type Launch } from 'games/zaffrins_flight/testing';
-import { seatParty } from 'games/zaffrins_flight/testingParty';
+import { seatParty } from 'games/zaffrins_flight/testing/party';
 
 const DIALOG_MS = 600;
 const REVEAL_MS = 800;

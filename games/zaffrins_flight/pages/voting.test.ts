@@ -8,7 +8,7 @@ import { MultiPageOptionData } from 'games/zaffrins_flight/pages/MultiPageOption
 import type { Page } from 'games/zaffrins_flight/pages/Page';
 import { PickOneOfTwoPageData } from 'games/zaffrins_flight/pages/PickOneOfTwoPageData';
 import { voteInstruction } from 'games/zaffrins_flight/pages/voting';
-import { seatParty } from 'games/zaffrins_flight/testingParty';
+import { seatParty } from 'games/zaffrins_flight/testing/party';
 
 const HARMONY = 'zaffrinHarmony';
 const POLL = {

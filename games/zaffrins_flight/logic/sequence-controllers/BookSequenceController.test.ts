@@ -3,7 +3,7 @@ import phrases from 'games/zaffrins_flight/assets/lang/en.json';
 import content from 'games/zaffrins_flight/assets/json/pages.json';
 import { BookSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/BookSequenceController';
 import type { Activity, JSONSequenceData } from 'games/zaffrins_flight/model/BookData';
-import { seatParty } from 'games/zaffrins_flight/testingParty';
+import { seatParty } from 'games/zaffrins_flight/testing/party';
 
 const records: readonly JSONSequenceData[] = content;
 const firstText = (activity: Activity) => activity[0].text;

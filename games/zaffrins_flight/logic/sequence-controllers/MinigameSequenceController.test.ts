@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import { MinigamePromptStatus, MinigameSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/MinigameSequenceController';
 import { DrawingPageData } from 'games/zaffrins_flight/pages/DrawingPageData';
-import { seatParty } from 'games/zaffrins_flight/testingParty';
+import { seatParty } from 'games/zaffrins_flight/testing/party';
 
 const { ACCEPTED, DONT_ASK, NOT_ACCEPTED, NOT_ASKED } = MinigamePromptStatus;
 const FIVE_MINUTES = 300_000;

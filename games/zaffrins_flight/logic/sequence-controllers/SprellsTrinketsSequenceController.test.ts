@@ -1,7 +1,7 @@
 import { describe, expect, it, vi } from 'vitest';
 import trinkets from 'games/zaffrins_flight/assets/json/sprells-trinkets.json';
 import type { SprellsTrinketsSequenceController } from 'games/zaffrins_flight/logic/sequence-controllers/SprellsTrinketsSequenceController';
-import { seatParty, type Party } from 'games/zaffrins_flight/testingParty';
+import { seatParty, type Party } from 'games/zaffrins_flight/testing/party';
 
 function startHunt(prefix: 'emx' | 'tvq', queue?: string): Party & { hunt: SprellsTrinketsSequenceController } {
   const party = seatParty({ _selectedQueueType: queue });

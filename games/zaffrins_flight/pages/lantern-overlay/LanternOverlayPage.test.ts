@@ -4,7 +4,7 @@ import { tap } from 'engine/testingInput';
 import { LanternTriggerPage } from 'games/zaffrins_flight/pages/lantern-overlay/groups/LanternTriggerPage';
 import { LanternOverlayPage } from 'games/zaffrins_flight/pages/lantern-overlay/LanternOverlayPage';
 import { onScreen, tapOn } from 'games/zaffrins_flight/testing';
-import { hangHunt, type Hunt } from 'games/zaffrins_flight/testingHunt';
+import { hangHunt, type Hunt } from 'games/zaffrins_flight/testing/hunt';
 
 const OPEN_MS = 900;
 const CHANGE_MS = 1100;

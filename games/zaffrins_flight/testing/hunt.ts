@@ -2,7 +2,7 @@ import { addPicture } from 'engine/testing';
 import trinkets from 'games/zaffrins_flight/assets/json/sprells-trinkets.json';
 import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
 import { SprellsTrinketsPage } from 'games/zaffrins_flight/pages/SprellsTrinketsPage';
-import { seatParty, type Party } from 'games/zaffrins_flight/testingParty';
+import { seatParty, type Party } from 'games/zaffrins_flight/testing/party';
 
 export interface Hunt extends Party {
   page: SprellsTrinketsPage;
