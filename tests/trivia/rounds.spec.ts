@@ -51,6 +51,17 @@ test('the host hears of every answer and round', async ({ open }) => {
   expect(await game.reports('closeGame')).toHaveLength(1);
 });
 
+test('who leaves after the last answer sees the result first', async ({ open, page }) => {
+  await shortenRounds(page);
+  const game = await open(GAME);
+  await start(game);
+  await answer(game, true);
+  await game.screen.getByText('Question 2 of 2').waitFor();
+  await game.screen.getByRole('listitem').getByRole('button').first().click();
+  await button(game, 'Exit, Button').click();
+  await expect(game.screen.getByText('Great Job!')).toBeVisible();
+});
+
 test('the keyboard plays too, and leaving a question keeps the round', async ({ open, page }) => {
   const game = await open(GAME);
   await button(game, "Let's Play").focus();

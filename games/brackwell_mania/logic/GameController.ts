@@ -175,6 +175,13 @@ export class GameController {
     return this.gameOrder[this.state.forcedProgressionStep % this.gameOrder.length];
   }
 
+  /** A party that closed the app in a game that it has never finished is led there again. */
+  leadBackToUnplayedGame(): void {
+    const { state, gameOrder } = this;
+    const last = gameOrder[(state.forcedProgressionStep - 1) % gameOrder.length];
+    if (last && state.getMinigameSaveData(last).numPlays === 0) state.forcedProgressionStep -= 1;
+  }
+
   /** The stage: 0 for the first time through the games. */
   calculateForcedProgressionRound(): number {
     return Math.floor(this.state.forcedProgressionStep / this.gameOrder.length);

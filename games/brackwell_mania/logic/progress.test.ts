@@ -18,6 +18,18 @@ it('leads through the games in their order, stage after stage', async () => {
   expect([controller.didJustStartForcedProgressionRound, controller.currentGameScore]).toEqual([true, 4]);
 });
 
+it('leads a party back to the game in which it closed the app, unless it had played it before', async () => {
+  const { controller } = await seatParty();
+  const { state } = controller;
+  const steps = [0, 1, 2, 1].map((step, index) => {
+    state.forcedProgressionStep = step;
+    if (index === 3) state.getMinigameSaveData(LASSO).numPlays = 1;
+    controller.leadBackToUnplayedGame();
+    return state.forcedProgressionStep;
+  });
+  expect(steps).toEqual([0, 0, 1, 1]);
+});
+
 it('reminds of the end of the queue after half an hour and seven plays, then every eight minutes and two plays', async () => {
   const { controller } = await seatParty();
   const start = Date.now();

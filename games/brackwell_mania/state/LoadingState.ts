@@ -71,6 +71,7 @@ export class LoadingState extends BaseState {
     if (hasStoredGame && await this.askToResume()) {
       await this.showOverlay();
       controller.recalculateQuotas();
+      controller.leadBackToUnplayedGame();
     } else {
       const timed = this.restartTiming();
       await this.showOverlay();

@@ -55,6 +55,12 @@ export class QuestionView extends Component<StoreProps> {
     pushPath(currentQuestion ? questionPath(currentQuestion.questionId) : Constants.ROUTE_ROUND_OVER);
   }
 
+  /** A round whose last question is answered has its result first. */
+  leave(): void {
+    if (this.props.quizStore.noMoreQuestionsLeft) this.goOn();
+    else pushPath(Constants.ROUTE_HOME);
+  }
+
   render({ gameStore, quizStore }: StoreProps) {
     const { question } = this;
     if (!question) return null;
@@ -70,7 +76,7 @@ export class QuestionView extends Component<StoreProps> {
           <button
             class="closeButton"
             aria-label={texts.text('accessibility.exitButton')}
-            onClick={() => pushPath(Constants.ROUTE_HOME)}
+            onClick={() => this.leave()}
           >
             <img class="closeImage" src="assets/closeIcon.png" alt="" />
           </button>

@@ -216,8 +216,9 @@ export class Page extends Group implements ITurnable {
     this.pageCornerScale = corner.scale.x;
     corner.scale.set(0);
     corner.inputEnabled = true;
-    // Only the right half of the picture is paper; what lies behind the left half stays in reach.
-    corner.hitArea = new Rectangle(-corner.naturalWidth / 2, -corner.naturalHeight, corner.naturalWidth / 2, corner.naturalHeight);
+    // Only the right half of the picture is paper, and not quite up to its top; what lies behind the rest stays in reach.
+    const { naturalWidth, naturalHeight } = corner;
+    corner.hitArea = new Rectangle(-naturalWidth / 2, -naturalHeight * 0.9, naturalWidth / 2, naturalHeight * 0.9);
     corner.events.onPress.add(() => this.onPageClicked.dispatch());
     return corner;
   }

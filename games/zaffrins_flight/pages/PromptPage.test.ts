@@ -61,6 +61,13 @@ describe('the question whether to resume', () => {
     expect(GameController.Instance.state.selectedTrinkets).toEqual(['found']);
   });
 
+  it('leads a party that has lit the lantern to the last page', async () => {
+    const { game } = await openBook({ saved: { ...played(), _selectedTrinkets: ['emx_sp_lantern'], _sessionStarted: true, _playerNames: ['Ada', 'Bo'] } });
+    await tapOn(game, 'CONTINUE');
+    await letTurn(game);
+    expect(onScreen(game, 'load_illustration')).toBeDefined();
+  });
+
   it('leads a party that starts again to the welcome', async () => {
     const { game, host } = await openBook({ saved: { ...played(), _sessionStarted: true, _playerNames: ['Ada', 'Bo'] } });
     await tapOn(game, 'START AGAIN', SLIDE_MS);

@@ -13,6 +13,7 @@ import { PromptPage } from 'games/zaffrins_flight/pages/PromptPage';
 import { bookPicture } from 'games/zaffrins_flight/pages/bookPicture';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { ChoiceRibbons } from 'games/zaffrins_flight/pages/component/ChoiceRibbons';
+import { SprellsTrinketsPage } from 'games/zaffrins_flight/pages/SprellsTrinketsPage';
 import { ConfirmDialog } from 'games/zaffrins_flight/view/ConfirmDialog';
 import { RibbonWidth } from 'games/zaffrins_flight/view/MediumButton';
 
@@ -69,7 +70,8 @@ export class ResumePromptPage extends PromptPage {
   }
 
   override async readyToTurn(): Promise<void> {
-    GameController.Instance.shouldPromptToResume = false;
+    const controller = GameController.Instance;
+    controller.shouldPromptToResume = false;
     while (!(await PromiseUtil.signal(this.choices.chosenSignal))) {
       report('Exit', 'NewGame');
       const isConfirmed = await this.confirm(this.confirmDialog);
@@ -82,6 +84,8 @@ export class ResumePromptPage extends PromptPage {
       return;
     }
     report('ContinueGame', 'ContinueGame');
+    // The lantern ends the game: what is left is the last page.
+    controller.exitConfirmed ||= controller.state.isTrinketSelected(SprellsTrinketsPage.LANTERN_TRINKET_KEY);
   }
 
   private createNames(playerNames: readonly string[]): Text {

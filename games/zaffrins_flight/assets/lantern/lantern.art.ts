@@ -44,8 +44,8 @@ function puffs(half: number, count: number, seed: number, inwards = false): stri
 }
 
 /**
- * The page opens like a cloud, and behind it is night: no straight edge on any phone. The lantern's light falls on the
- * sky in rings, which are printed like all skies of the book.
+ * The page opens like a cloud, and behind it is night: no straight edge on any phone. What lights the sky are glow
+ * and rays before it.
  */
 const night = (): string =>
   drawing(
@@ -55,7 +55,6 @@ const night = (): string =>
     path(puffs(286, 12, 4), { fill: PAINTS.ivory[5], ...inked }),
     path(puffs(282, 14, 9, true), { fill: PAINTS.ivory[3], ...inked }),
     path(puffs(272, 17, 3, true), { fill: PAINTS.night[1], ...inked }),
-    ellipse(NIGHT_WIDTH / 2, NIGHT_HEIGHT / 2, 250, 204, { fill: PAINTS.night[2] }),
   );
 
 const glow = (): string =>
