@@ -65,7 +65,7 @@ function readOrder() {
   const steps = [];
   const taps = [];
   for (const { name, value } of tokens) {
-    const [, tap, at] = /^(.*?)(?:@(\d+))?$/.exec(value ?? '');
+    const [, tap, at] = /^(.*?)(?:@(\d+))?$/s.exec(value ?? '');
     if (name === 'wait') steps.push({ wait: Number(value) });
     else if (name === 'tap' && at) taps.push({ tap, at: Number(at) });
     else if (name === 'tap') steps.push({ tap });
