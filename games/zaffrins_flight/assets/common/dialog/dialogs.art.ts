@@ -13,7 +13,7 @@ const panel = (width: number, height: number, ...print: string[]): string =>
   drawing(width, height, LIGHT, plate(0, 0, width, height, PAINTS.ivory[4]), ...print, cornerVines(width, height, 24));
 
 /** Clouds drift by between the question and the answers, low and faint enough for a question of four lines. */
-const drifting = (): string => watermark(IVORY, cloud(270, 690, { scale: 0.9 }), cloud(706, 668, { scale: 0.7 }), cloud(500, 712, { scale: 0.7 }));
+const drifting = (): string => watermark(IVORY, cloud(270, 704, { scale: 0.8 }), cloud(706, 694, { scale: 0.6 }), cloud(500, 712, { scale: 0.7 }));
 
 export default {
   'dialog_bg.png': () => printed(panel(972, 1040, drifting()), { print: FLAT }),
