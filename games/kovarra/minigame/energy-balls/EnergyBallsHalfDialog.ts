@@ -75,6 +75,8 @@ export class EnergyBallsHalfDialog extends HalfPanel {
     this.readyButton = this.add(new CTAButton(game, LocalizationManager.Instance.text('buttons.ready'), Game.FONT_SIZE_MEDIUM, true, shutdownSignal));
     this.readyButton.x = width / 2;
     this.readyButton.bottom = height * -0.025;
+    // Below the marks of the rounds, which may reach from side to side.
+    this.codeButton.top = this.background.top + width * 0.08;
     this.codeButton.bringToTop();
     this.doAnimations();
   }
