@@ -1,8 +1,7 @@
 /**
  * Lists the screens of all engine games, and what each offers as a showing besides, as links that open them in the host:
- * `npm start`, then `/tools/preview/`. `preview/starts.ts` of a game names what some of its screens are started with, and
- * its `preview/showings.ts` gives its names by `showingNames`, and its screen
- * "Showing" shows them.
+ * `npm start`, then `/tools/preview/`. What a game's screens are started with that need it stands in its
+ * `preview/starts.ts`; its `preview/showings.ts` gives its names by `showingNames`, and its screen "Showing" shows them.
  */
 const screens = import.meta.glob<{ states: object }>('/games/*/states.ts');
 const starts = import.meta.glob<{ starts: Readonly<Record<string, readonly unknown[][]>> }>('/games/*/preview/starts.ts');
@@ -16,14 +15,14 @@ for (const [path, load] of Object.entries(screens)) {
   const own = await showings[`/games/${bundle}/preview/showings.ts`]?.();
   if (own) list(`${bundle}: showings`, own.showingNames().map((name) => ['Showing', name]));
 
-  function list(title: string, screens: readonly (readonly unknown[])[]): void {
+  function list(title: string, wishes: readonly (readonly unknown[])[]): void {
     const heading = document.createElement('h2');
     heading.textContent = title;
     const links = document.createElement('ul');
-    for (const screen of screens) {
+    for (const wish of wishes) {
       const link = document.createElement('a');
-      link.textContent = screen.join(' ');
-      link.href = `/#${bundle}/${encodeURIComponent(JSON.stringify(screen))}`;
+      link.textContent = wish.join(' ');
+      link.href = `/#${bundle}/${encodeURIComponent(JSON.stringify(wish))}`;
       links.append(link);
     }
     document.body.append(heading, links);
