@@ -63,7 +63,8 @@ export class PhoneGame {
 
   /** Plays on until the state of that key has built its screen. */
   async reach(state: string | RegExp, longestMs = 60_000): Promise<void> {
-    if (!(await this.waitFor('state', state, longestMs))) throw new Error(`${state} never began: ${await this.frame.evaluate(() => __GAME__.state.currentKey)} is on`);
+    const hasBegun = await this.waitFor('state', state, longestMs);
+    if (!hasBegun) throw new Error(`${state} never began: ${await this.frame.evaluate(() => __GAME__.state.currentKey)} is on`);
   }
 
   /** Waits for a state that comes by the page's clock, on which no time can be hurried. The game plays on meanwhile. */

@@ -7,7 +7,7 @@ import { asJson } from 'corvail-common/util/asJson';
 /** Somebody reads the phone's question about the camera, and perhaps asks a parent. */
 const PERSON_TIMEOUT_MS = 60_000;
 
-/** As the host told it last; forgotten when a start has settled it. */
+/** As the host told it last, and not determined when it refused to; forgotten when a start has settled it. */
 let status: string | undefined;
 
 /** The host runs the camera and shows its feed behind the page, which must be transparent meanwhile. */
@@ -87,7 +87,6 @@ async function readStatus(attempt: number): Promise<string | undefined> {
     status = result.status;
     return status;
   } catch {
-    // Who refuses to tell may still ask the party.
     status = isHostSilent() ? undefined : CameraAccessStatus.NOT_DETERMINED;
     return undefined;
   }

@@ -90,20 +90,18 @@ async function compileWhatCan(
   shared: readonly string[],
   faults: string[],
 ): Promise<{ compiled: readonly string[]; codeFolder: string }> {
-  try {
-    return { compiled: modules, codeFolder: await compile(modules, shared) };
-  } catch {
-    const compiled: string[] = [];
-    for (const file of modules) {
-      try {
-        await compile([file], shared);
-        compiled.push(file);
-      } catch (error) {
-        faults.push(`${relative(projectRoot, file)}: ${String(error)}`);
-      }
+  const codeFolder = await compile(modules, shared).catch(() => null);
+  if (codeFolder) return { compiled: modules, codeFolder };
+  const compiled: string[] = [];
+  for (const file of modules) {
+    try {
+      await compile([file], shared);
+      compiled.push(file);
+    } catch (error) {
+      faults.push(`${relative(projectRoot, file)}: ${String(error)}`);
     }
-    return { compiled, codeFolder: await compile(compiled, shared) };
   }
+  return { compiled, codeFolder: await compile(compiled, shared) };
 }
 
 /** Changes whenever the code that turns recipes into files does, so that the cache never gives an old look. */

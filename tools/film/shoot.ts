@@ -77,15 +77,15 @@ async function photograph(game: PhoneGame, { options, steps, taps, pictures, eve
   return frames;
 }
 
-/** What to tap: something by its text, name or picture, or a place such as `0.5,0.9`. */
+/** What to tap: something by its text, name or picture, or a place such as `0.5,0.9`. `atOnce`: without the time that a person takes to react. */
 async function tap(game: PhoneGame, what: string, atOnce = false): Promise<void> {
   const [, x, y] = /^([\d.]+),([\d.]+)$/.exec(what) ?? [];
-  if (!x && !atOnce) {
-    await game.tap(what);
-    return;
+  if (x) await game.tapAt(Number(x), Number(y));
+  else if (!atOnce) await game.tap(what);
+  else {
+    const place = await game.find(what);
+    await game.tapAt(place.x, place.y);
   }
-  const place = x ? { x: Number(x), y: Number(y) } : await game.find(what);
-  await game.tapAt(place.x, place.y);
 }
 
 /** Runs in every page before its scripts: a game's steps come only from here. Its frame has no address yet. */

@@ -49,10 +49,12 @@ export class DrawingTitlePage extends Page {
   override async readyToTurn(): Promise<void> {
     await super.readyToTurn();
     await new Promise<void>((answered) => {
-      for (const [button, report] of [[this.yesButton, () => this.onPlay()], [this.noButton, () => this.onLater()]] as const) {
+      const { yesButton, noButton } = this;
+      for (const button of [yesButton, noButton]) {
         button.events.onPress.addOnce(() => {
-          this.yesButton.ignoresInput = this.noButton.ignoresInput = true;
-          report();
+          yesButton.ignoresInput = noButton.ignoresInput = true;
+          if (button === yesButton) this.onPlay();
+          else this.onLater();
           answered();
         });
       }

@@ -13,7 +13,7 @@ import { PromptPage } from 'games/zaffrins_flight/pages/PromptPage';
 import { bookPicture } from 'games/zaffrins_flight/pages/bookPicture';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { ChoiceRibbons } from 'games/zaffrins_flight/pages/component/ChoiceRibbons';
-import { SprellsTrinketsPage } from 'games/zaffrins_flight/pages/SprellsTrinketsPage';
+import { LANTERN_TRINKET } from 'games/zaffrins_flight/state/bookFiles';
 import { ConfirmDialog } from 'games/zaffrins_flight/view/ConfirmDialog';
 import { RibbonWidth } from 'games/zaffrins_flight/view/MediumButton';
 
@@ -85,7 +85,7 @@ export class ResumePromptPage extends PromptPage {
     }
     report('ContinueGame', 'ContinueGame');
     // The lantern ends the game: what is left is the last page.
-    controller.exitConfirmed ||= controller.state.isTrinketSelected(SprellsTrinketsPage.LANTERN_TRINKET_KEY);
+    controller.exitConfirmed ||= controller.state.isTrinketSelected(LANTERN_TRINKET);
   }
 
   private createNames(playerNames: readonly string[]): Text {
