@@ -1,14 +1,20 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Frame, FrameLocator, Page } from '@playwright/test';
+import { PhraseLookup, type PhraseTable } from 'corvail-common/localization/PhraseLookup';
 import type {} from 'engine/forScripts';
 import type { PointLike } from 'engine/geometry';
 import type { Report } from 'host/reports';
+import { projectRoot } from '../tools/roots';
 
 /** A game open in the host's phone. */
 export class PhoneGame {
   /** The game's page, for games of ordinary page elements. */
   readonly screen: FrameLocator;
+  private readonly phrases: PhraseLookup;
 
   constructor(readonly page: Page, readonly bundle: string) {
+    this.phrases = phrasesOf(bundle);
     this.screen = page.frameLocator('iframe[title="Game"]');
   }
 
@@ -44,8 +50,8 @@ export class PhoneGame {
   }
 
   /**
-   * Plays on until an object is in sight whose text, name or picture is the given one, and gives its middle
-   * in shares of the screen. Time runs as fast as the machine can.
+   * Plays on until an object is in sight whose phrase (by its key, such as `buttons.play`), text, name or picture is the
+   * given one, and gives its middle in shares of the screen. Time runs as fast as the machine can.
    */
   async find(name: string | RegExp, longestMs = 60_000): Promise<PointLike> {
     const found = await this.waitFor('object', name, longestMs);
@@ -58,7 +64,7 @@ export class PhoneGame {
     return this.frame.evaluate(({ text = '', source, flags }) => {
       const box = __SCREEN__.onScreen(__GAME__, source === undefined ? text : new RegExp(source, flags))?.worldBounds;
       return box ? { x: box.centerX, y: box.centerY, width: box.width, height: box.height } : null;
-    }, patternOf(name));
+    }, this.patternOf(name));
   }
 
   /** Plays on until the state of that key has built its screen. */
@@ -145,7 +151,12 @@ export class PhoneGame {
   }
 
   private playUntil(kind: Wanted['kind'], name: string | RegExp, longestMs: number): Promise<PointLike | null> {
-    return this.frame.evaluate(playUntil, { kind, longestMs, ...patternOf(name) });
+    return this.frame.evaluate(playUntil, { kind, longestMs, ...this.patternOf(name) });
+  }
+
+  /** What is no phrase's key stays as it is. */
+  private patternOf(name: string | RegExp): Pattern {
+    return typeof name === 'string' ? { text: this.phrases.find(name) } : { source: name.source, flags: name.flags };
   }
 }
 
@@ -159,7 +170,11 @@ interface Pattern {
   flags?: string;
 }
 
-const patternOf = (name: string | RegExp): Pattern => (typeof name === 'string' ? { text: name } : { source: name.source, flags: name.flags });
+function phrasesOf(bundle: string): PhraseLookup {
+  const folder = join(projectRoot, 'games', bundle, 'assets/lang');
+  const [file] = readdirSync(folder);
+  return new PhraseLookup('en', JSON.parse(readFileSync(join(folder, file), 'utf8')) as PhraseTable);
+}
 
 interface Wanted extends Pattern {
   kind: 'object' | 'state';

@@ -1,6 +1,6 @@
 import type { Playfield } from 'corvail-common/testing/Hands';
 import type { Launch } from 'corvail-common/testing/launch';
-import { onScreen } from 'engine/onScreen';
+import { onScreen } from 'corvail-common/testing/screen';
 
 /** A game launched by a unit test, for hands to play: hundreds of rounds take seconds. */
 export const playfield = ({ game, raise }: Launch): Playfield => ({

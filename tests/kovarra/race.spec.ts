@@ -79,7 +79,7 @@ test('a race that is announced while a screen loads takes the party as soon as t
 
 test('a race ends a minigame, and the party keeps what it has earned', async ({ open }) => {
   const game = await open('kovarra', { ...nearInstallation, state: 'Hub' });
-  await game.tap('PLAY');
+  await game.tap('buttons.play');
   await game.reach('NarrativeBriefing');
   await game.tap('START');
   await game.reach(/^game_/);

@@ -1,6 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { onScreen } from 'engine/onScreen';
-import { tap, tapOn } from 'engine/testingInput';
+import { tap } from 'engine/testingInput';
 import { BigButton } from 'games/brackwell_mania/component/BigButton';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
 import { ConfirmationDialog } from 'games/brackwell_mania/component/ConfirmationDialog';
@@ -10,7 +9,7 @@ import { PassAndPlayShowable } from 'games/brackwell_mania/component/PassAndPlay
 import { Snatch } from 'games/brackwell_mania/component/Snatch';
 import { TimerBar } from 'games/brackwell_mania/component/TimerBar';
 import type { Game } from 'games/brackwell_mania/Game';
-import { reach, seatParty, type Party } from 'games/brackwell_mania/testing';
+import { onScreen, reach, seatParty, tapOn, type Party } from 'games/brackwell_mania/testing';
 
 let party: Party;
 let game: Game;

@@ -8,8 +8,7 @@ import 'games/brackwell_mania/state/LoadingState';
 import { BrackwellBaseState } from 'games/brackwell_mania/state/BrackwellBaseState';
 
 export { reach } from 'corvail-common/testing/launch';
-export { onScreen } from 'engine/onScreen';
-export { tapOn } from 'engine/testingInput';
+export { onScreen, tapOn } from 'corvail-common/testing/screen';
 
 /** A toy game that was launched without a page, on its own data. The test moves its clock. */
 export type Launch = AnyLaunch<Game>;

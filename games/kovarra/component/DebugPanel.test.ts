@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest';
-import { listInSight, onScreen } from 'engine/onScreen';
+import { listInSight } from 'engine/onScreen';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { RaceState } from 'games/kovarra/logic/RaceController';
-import { launchKovarra, reach, tapOn } from 'games/kovarra/testing';
+import { launchKovarra, onScreen, reach, tapOn } from 'games/kovarra/testing';
 
 const open = async (config: object) => {
   const { game } = launchKovarra({ state: 'Outro', files: { '/config.json': JSON.stringify(config) } });

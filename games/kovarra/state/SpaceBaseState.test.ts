@@ -1,11 +1,10 @@
 import { describe, expect, it, vi } from 'vitest';
-import { onScreen } from 'engine/onScreen';
 import { tap } from 'engine/testingInput';
 import type { State } from 'engine/State';
 import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 import { SpaceGameBaseState } from 'games/kovarra/state/SpaceGameBaseState';
-import { reach, seatParty, type Party } from 'games/kovarra/testing';
+import { onScreen, reach, seatParty, type Party } from 'games/kovarra/testing';
 
 class RaceScreen extends SpaceBaseState {
   override init(): void {

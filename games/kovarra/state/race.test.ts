@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { listInSight, onScreen } from 'engine/onScreen';
+import { listInSight } from 'engine/onScreen';
 import type { LaunchOptions } from 'corvail-common/testing/launch';
 import raceConfig from 'games/kovarra/assets/json/race-config.json';
 import { GameController } from 'games/kovarra/logic/GameController';
@@ -7,7 +7,7 @@ import { type RaceController, RaceState, RaceType } from 'games/kovarra/logic/Ra
 import type { DeviceRaceState } from 'games/kovarra/state/DeviceRaceState';
 import type { PostRacePlacementState } from 'games/kovarra/state/PostRacePlacementState';
 import type { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
-import { launchKovarra, reach, tapOn, type Launch } from 'games/kovarra/testing';
+import { launchKovarra, onScreen, reach, tapOn, type Launch } from 'games/kovarra/testing';
 
 const racer = { _ftueCompleted: true, _ftueCodeTutorial: true, _isSpaceRaceUnlocked: true, _queueType: 0 };
 const NOW = new Date(2026, 5, 1, 12, 1).getTime();

@@ -13,8 +13,7 @@ import 'games/kovarra/state/LoadingState';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 
 export { reach } from 'corvail-common/testing/launch';
-export { onScreen } from 'engine/onScreen';
-export { tapOn } from 'engine/testingInput';
+export { onScreen, tapOn } from 'corvail-common/testing/screen';
 
 /** A space game that was launched without a page, on its own data. The test moves its clock. */
 export type Launch = AnyLaunch<Game>;

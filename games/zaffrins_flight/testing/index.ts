@@ -7,8 +7,7 @@ import { BookState } from 'games/zaffrins_flight/state/BookState';
 // Its code is there when a launch asks for it, so that the first step shows it.
 import 'games/zaffrins_flight/state/LoadingState';
 
-export { onScreen } from 'engine/onScreen';
-export { tapOn } from 'engine/testingInput';
+export { onScreen, tapOn } from 'corvail-common/testing/screen';
 
 export type { LaunchOptions };
 

@@ -1,13 +1,12 @@
 import { expect, it, vi } from 'vitest';
-import { onScreen } from 'engine/onScreen';
 import { Random } from 'engine/Random';
-import { move, press, release, tap, tapOn } from 'engine/testingInput';
+import { move, press, release, tap } from 'engine/testingInput';
 import { Balloon } from 'games/brackwell_mania/minigame/Tavvi/component/Balloon';
 import { ObjectState } from 'games/brackwell_mania/minigame/Tavvi/component/MiniDino';
 import { ScoreBar } from 'games/brackwell_mania/minigame/Tavvi/component/ScoreBar';
 import { BalloonType } from 'games/brackwell_mania/minigame/Tavvi/TavviConfig';
 import { GameState, type TavviState } from 'games/brackwell_mania/minigame/Tavvi/TavviState';
-import { reach, seatParty, type Party } from 'games/brackwell_mania/testing';
+import { onScreen, reach, seatParty, tapOn, type Party } from 'games/brackwell_mania/testing';
 
 const KEY = 'Game-tavvi';
 

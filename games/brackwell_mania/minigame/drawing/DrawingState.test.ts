@@ -1,9 +1,8 @@
 import { expect, it, vi } from 'vitest';
 import { Bitmap } from 'engine/display/Bitmap';
-import { onScreen } from 'engine/onScreen';
-import { move, press, release, tap, tapOn } from 'engine/testingInput';
+import { move, press, release, tap } from 'engine/testingInput';
 import type { DrawingState } from 'games/brackwell_mania/minigame/drawing/DrawingState';
-import { reach, seatParty, type Party } from 'games/brackwell_mania/testing';
+import { onScreen, reach, seatParty, tapOn, type Party } from 'games/brackwell_mania/testing';
 
 const KEY = 'Game-drawing';
 

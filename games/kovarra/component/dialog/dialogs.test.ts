@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { launch, reach, type Launch } from 'corvail-common/testing/launch';
+import { onScreen } from 'corvail-common/testing/screen';
 import { EngineSignal } from 'engine/EngineSignal';
-import { onScreen } from 'engine/onScreen';
 import { addPicture } from 'engine/testing';
 import { tap } from 'engine/testingInput';
 import { BasicSpaceButtonDialog } from 'games/kovarra/component/dialog/BasicSpaceButtonDialog';

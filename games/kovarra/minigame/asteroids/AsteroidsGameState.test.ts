@@ -1,13 +1,12 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
 import type { Text } from 'engine/display/Text';
-import { onScreen } from 'engine/onScreen';
 import { tap } from 'engine/testingInput';
 import { Game } from 'games/kovarra/Game';
 import { Asteroid } from 'games/kovarra/minigame/asteroids/Asteroid';
 import { type AsteroidsGameState, GameState } from 'games/kovarra/minigame/asteroids/AsteroidsGameState';
 import { FuelCell } from 'games/kovarra/minigame/asteroids/FuelCell';
-import { launchKovarra, reach, seatParty, tapOn, type Party } from 'games/kovarra/testing';
+import { launchKovarra, onScreen, reach, seatParty, tapOn, type Party } from 'games/kovarra/testing';
 
 const UPRIGHT = Math.PI / 2;
 

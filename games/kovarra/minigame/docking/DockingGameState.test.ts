@@ -1,10 +1,9 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
-import { onScreen } from 'engine/onScreen';
 import { press, release } from 'engine/testingInput';
 import { GameController } from 'games/kovarra/logic/GameController';
 import type { DockingGameState } from 'games/kovarra/minigame/docking/DockingGameState';
-import { launchKovarra, reach, tapOn, type Launch } from 'games/kovarra/testing';
+import { launchKovarra, onScreen, reach, tapOn, type Launch } from 'games/kovarra/testing';
 
 const DOCK_MS = 3500;
 const SHOW_MS = 2500;

@@ -1,11 +1,10 @@
 import { expect, it, vi } from 'vitest';
-import { onScreen } from 'engine/onScreen';
-import { press, release, tap, tapOn } from 'engine/testingInput';
+import { press, release, tap } from 'engine/testingInput';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { Direction } from 'games/kovarra/minigame/energy-balls/constants';
 import type { EnergyBallChannel } from 'games/kovarra/minigame/energy-balls/EnergyBallChannel';
 import type { EnergyBallState } from 'games/kovarra/minigame/energy-balls/EnergyBallState';
-import { launchKovarra, reach, type Launch } from 'games/kovarra/testing';
+import { launchKovarra, onScreen, reach, tapOn, type Launch } from 'games/kovarra/testing';
 
 interface Opened extends Launch {
   state: EnergyBallState;

@@ -1,13 +1,12 @@
 import { expect, it, vi } from 'vitest';
-import { onScreen } from 'engine/onScreen';
-import { tap, tapOn } from 'engine/testingInput';
+import { tap } from 'engine/testingInput';
 import levelFile from 'games/kovarra/assets/minigame/pipe/levels.json';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import { MapController } from 'games/kovarra/logic/MapController';
 import { PipeTileType as T } from 'games/kovarra/minigame/pipes/PipeLogic';
 import type { PipeState } from 'games/kovarra/minigame/pipes/PipeState';
-import { launchKovarra, reach, type Launch } from 'games/kovarra/testing';
+import { launchKovarra, onScreen, reach, tapOn, type Launch } from 'games/kovarra/testing';
 
 const played = { _minigameScores: [{ gameName: 'game_pipes', highScore: 500, currentScore: 500 }], _minigamePlays: { game_pipes: 1 } };
 

@@ -1,10 +1,10 @@
 import { expect, it, vi } from 'vitest';
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
-import { listInSight, onScreen } from 'engine/onScreen';
-import { move, press, release, tap, tapOn } from 'engine/testingInput';
+import { listInSight } from 'engine/onScreen';
+import { move, press, release, tap } from 'engine/testingInput';
 import { Location } from 'games/brackwell_mania/minigame/corlin/throw/Location';
 import { ThrowState } from 'games/brackwell_mania/minigame/corlin/throw/ThrowState';
-import { reach, seatParty, type Party } from 'games/brackwell_mania/testing';
+import { onScreen, reach, seatParty, tapOn, type Party } from 'games/brackwell_mania/testing';
 
 const KEY = 'Game-corlin-throw';
 
