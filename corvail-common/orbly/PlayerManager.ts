@@ -1,6 +1,6 @@
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
+import { partyOrPlaceholders } from 'corvail-common/orbly/party';
 import { openPartyCard } from 'corvail-common/orbly/partyCard';
-import { placeholderPlayers } from 'corvail-common/orbly/placeholderPlayers';
 import { asJson } from 'corvail-common/util/asJson';
 import { shuffleNonRepeatingArray } from 'corvail-common/util/CollectionUtil';
 
@@ -44,10 +44,9 @@ export class PlayerManager {
 
 async function askForParty(): Promise<PartyPlayer[]> {
   try {
-    const answer = await openPartyCard();
-    if (answer?.players?.length) return answer.players.map((player) => ({ ...player }));
+    return partyOrPlaceholders((await openPartyCard())?.players);
   } catch (error) {
     console.log(`openPlayerManagement Error ${asJson(error)}`);
+    return partyOrPlaceholders();
   }
-  return placeholderPlayers();
 }

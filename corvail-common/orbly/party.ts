@@ -1,10 +1,18 @@
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
-import { placeholderPlayers } from 'corvail-common/orbly/placeholderPlayers';
 
-/** Who plays: the players that the host named, or two placeholders where it named none. */
+/**
+ * Who plays: the host's players, those without a name under the placeholder's of their place; two placeholders where
+ * the host gave no players.
+ */
 export function partyOrPlaceholders(named?: readonly PartyPlayer[]): PartyPlayer[] {
-  return named?.length ? [...named] : placeholderPlayers();
+  if (!named?.length) return [0, 1].map((place) => ({ name: placeholderName(place), type: '', identifier: '' }));
+  return named.map((player, place) => ({ ...player, name: isName(player.name) ? player.name : placeholderName(place) }));
 }
+
+const placeholderName = (place: number): string => `Player ${place + 1}`;
+
+/** The type is the host's promise, and not every host keeps it. */
+const isName = (name: unknown): boolean => typeof name === 'string' && name.trim() !== '';
 
 export function hasPrimaryPlayer(players: readonly PartyPlayer[]): boolean {
   return players.some((player) => player.type === 'TYPE_PRIMARY');

@@ -18,10 +18,12 @@ it.each([
 it.each([[['A', 'B'], ['B', 'A'], false], [['A', 'B'], ['A', 'C'], true], [['A', 'B'], ['A'], true], [['A'], ['A', 'B'], true]])(
   'after %j, %j are others: %s', (earlier, now, expected) => expect(isOtherParty(earlier, now)).toBe(expected));
 
-it('plays with placeholders where the host names nobody', () => {
-  const ada = { name: 'Ada', type: 'TYPE_PRIMARY', identifier: '1' };
-  expect(partyOrPlaceholders([ada])).toEqual([ada]);
-  for (const named of [undefined, []]) expect(partyOrPlaceholders(named).map(({ name }) => name)).toEqual(['Player 1', 'Player 2']);
+it.each([
+  ['[{"name":"Ada"},{"name":null},{},{"name":7},{"name":" "}]', 'Ada,Player 2,Player 3,Player 4,Player 5'],
+  ['[]', 'Player 1,Player 2'],
+  ['null', 'Player 1,Player 2'],
+])('of the host\'s %s, it lets %s play', (named, expected) => {
+  expect(partyOrPlaceholders(JSON.parse(named)).map(({ name }) => name).join()).toBe(expected);
 });
 
 it("hears the end of the queue until it doesn't want to any more, whatever the host does", () => {

@@ -102,7 +102,7 @@ export class GameController {
   async openPlayerManagement(): Promise<void> {
     const { state } = this;
     try {
-      this.players = partyOrPlaceholders((await openPartyCard())?.players).map((player) => ({ ...player }));
+      this.players = partyOrPlaceholders((await openPartyCard())?.players);
       if (state.sessionStarted) this.previousSessionPlayerNames = [...state.playerNames];
       state.playerNames = this.players.map(({ name }) => name);
       // A visit under way is saved with these names only when the party goes on with it, or they would count as its own.

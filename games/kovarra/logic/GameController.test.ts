@@ -19,6 +19,7 @@ describe('a launch', () => {
     ['a host that names nobody', { party: [] }, ['Player 1', 'Player 2'], true, 'Ada,Bo', 3],
     ['a host that refuses the party', { host: { openPlayerManagement: refuse } }, ['Player 1', 'Player 2'], true, 'Ada,Bo', 3],
     ['a host that names players who are none', { host: { openPlayerManagement: async () => ({ players: JSON.parse('[null]') }) } }, ['Player 1', 'Player 2'], true, 'Ada,Bo', 3],
+    ['a player without a name', { host: { openPlayerManagement: async () => ({ players: JSON.parse('[{"name":"Ada"},{"name":null}]') }) } }, ['Ada', 'Player 2'], true, 'Ada,Player 2', 3],
     ['a host that gives no launch result', { host: { gameInit: refuse, gameStateRead: refuse } }, ['Ada', 'Bo'], true, 'Ada,Bo', 0],
   ])('copes with %s', async (_, options, names, isNew, stored, visits) => {
     launchKovarra({ saved, ...options });

@@ -118,7 +118,7 @@ export class GameController {
     try {
       const named = (await openPartyCard())?.players;
       this.players = readyToPlay(named);
-      if (named?.length) state.players = named;
+      if (named?.length) state.players = partyOrPlaceholders(named);
     } catch (error) {
       console.log('OpenPlayerManagement Error: ', error);
       this.players = readyToPlay();
