@@ -30,6 +30,7 @@ it.each([
   ['values of another kind', {
     _numVisits: '3', _step: [2], _name: 7, _started: 1, _isFirst: 0, _players: 'Ada', _place: '1', _isOpen: {}, _plays: { a: '1', b: null }, _other: 1,
   }, {}],
+  ['damaged numbers', { _numVisits: -1, _step: 0.5, _place: -1 }, {}],
   ['what it stored', {
     _numVisits: 3, _step: 2, _name: 'Ada', _started: true, _isFirst: false, _players: [{ id: 1 }], _place: 0, _isOpen: false, _plays: { a: 0, b: 2 },
   }, {

@@ -22,7 +22,8 @@ type SaveRule<D> = { readonly savedAtOnce: readonly (keyof D)[] } | { readonly s
  *
  * The host stores `numVisits` as `_numVisits`; the game reads and sets it without the underscore. A name that begins
  * with one is the bare field, for the record's own methods and accessors. What was stored in another kind than the
- * default's counts as absent.
+ * default's counts as absent, and so does a damaged number: all of them are counts and places in lists, so they are
+ * whole and never below the default.
  */
 export function savedFields<D extends Defaults>(defaults: D, rule: SaveRule<D> = { savedLater: [] }) {
   class SavedFields extends SaveState {
@@ -60,10 +61,13 @@ function setField(record: SaveState, field: string, value: unknown): void {
 }
 
 function restored(stored: unknown, initial: Default): unknown {
-  if (typeof initial === 'function') return typeof stored === typeof initial() ? stored : undefined;
+  if (typeof initial === 'function') return typeof stored === typeof initial() && !isDamaged(stored, 0) ? stored : undefined;
   if (Array.isArray(initial)) return Array.isArray(stored) ? stored : [...initial];
   if (typeof initial === 'object') return storedCounts(stored);
-  if (typeof stored !== typeof initial) return initial;
+  if (typeof stored !== typeof initial || isDamaged(stored, Number(initial))) return initial;
   // A stored 0 or empty text means that nothing was there yet; a stored false is an answer.
   return typeof stored === 'boolean' ? stored : stored || initial;
 }
+
+const isDamaged = (stored: unknown, lowest: number): boolean =>
+  typeof stored === 'number' && (!Number.isInteger(stored) || stored < lowest);
