@@ -48,15 +48,19 @@ it('has two seconds after a launch read without an answer', async () => {
   expect(card.outcome).toBe('placeholders');
 });
 
-it('is passed over by a press on the page once it must have covered it', async () => {
+it('is passed over ten seconds after a press on the page where it must have been', async () => {
   const card = open();
   tap(game, place);
   vi.advanceTimersByTime(9_999);
   tap(game, place);
+  vi.advanceTimersByTime(10_001);
+  for (const ms of [5_000, 4_999]) {
+    tap(game, place);
+    vi.advanceTimersByTime(ms);
+  }
   await game.run(20);
   expect(card).toEqual({});
   vi.advanceTimersByTime(1);
-  tap(game, place);
   await game.run(20);
   expect(card.outcome).toBe('placeholders');
   expect(game.input.onPress.count).toBe(0);
