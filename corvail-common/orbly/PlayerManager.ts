@@ -1,6 +1,7 @@
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { partyOrPlaceholders } from 'corvail-common/orbly/party';
 import { openPartyCard } from 'corvail-common/orbly/partyCard';
+import { roundsOf } from 'corvail-common/orbly/roundsOf';
 import { asJson } from 'corvail-common/util/asJson';
 import { shuffleNonRepeatingArray } from 'corvail-common/util/CollectionUtil';
 
@@ -23,13 +24,7 @@ export class PlayerManager {
   getPlayerSession(groupSize = 1, rounds?: number | null, fixedPairs = false, isShuffle = false): PartyPlayer[][] {
     const players = this.players ?? [];
     if (isShuffle) shuffleNonRepeatingArray(players);
-    const size = Math.min(groupSize, players.length);
-    const pool = [...players];
-    return Array.from({ length: rounds ?? players.length }, (_, round) => {
-      const group = pool.slice(0, size);
-      pool.push(...pool.splice(0, 1));
-      return fixedPairs && size === 2 && round % 2 === 0 ? group.reverse() : group;
-    });
+    return roundsOf(players, Math.min(groupSize, players.length), rounds ?? players.length, fixedPairs);
   }
 
   /** Kept as a copy. */

@@ -1,4 +1,5 @@
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
+import { roundsOf } from 'corvail-common/orbly/roundsOf';
 import { shuffle, shuffleNonRepeatingArray } from 'corvail-common/util/CollectionUtil';
 import { EngineSignal } from 'engine/EngineSignal';
 
@@ -79,11 +80,7 @@ export class PlayerManager {
       pool.push(this._currentPlayer);
       this.changePlayer();
     }
-    const session = Array.from({ length: rounds ?? count }, (_, round) => {
-      const group = pool.slice(0, groupSize);
-      pool.push(...pool.splice(0, 1));
-      return fixedPairs && groupSize === 2 && round % 2 === 0 ? group.reverse() : group;
-    });
+    const session = roundsOf(pool, groupSize, rounds ?? count, fixedPairs);
     console.log('[GameController] Players session is ', session);
     return session;
   }

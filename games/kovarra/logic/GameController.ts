@@ -5,6 +5,7 @@ import { hearQueueEnd } from 'corvail-common/orbly/hearQueueEnd';
 import { hasPrimaryPlayer, partyOrPlaceholders } from 'corvail-common/orbly/party';
 import { openPartyCard } from 'corvail-common/orbly/partyCard';
 import { readPostedWait, reportPostedWait } from 'corvail-common/orbly/postedWait';
+import { roundsOf } from 'corvail-common/orbly/roundsOf';
 import { settleResort } from 'corvail-common/orbly/settleResort';
 import { restoreAtLaunch } from 'corvail-common/save/restoreAtLaunch';
 import { getNumberRange, shuffle, shuffleNonRepeatingArray } from 'corvail-common/util/CollectionUtil';
@@ -221,12 +222,7 @@ export class GameController {
       console.log('[GameController] Error, Group Size is bigger than player.');
       return [];
     }
-    const pool = shuffle(getNumberRange(this.players.length));
-    const session = getNumberRange(rounds).map((round) => {
-      const group = pool.slice(0, groupSize);
-      pool.push(...pool.splice(0, 1));
-      return fixedPairs && groupSize === 2 && round % 2 === 0 ? group.reverse() : group;
-    });
+    const session = roundsOf(shuffle(getNumberRange(this.players.length)), groupSize, rounds, fixedPairs);
     console.log('[GameController] Players session is ', session);
     return session;
   }
