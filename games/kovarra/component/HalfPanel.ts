@@ -19,6 +19,8 @@ export interface HalfPanelLook {
   nameSize?: number;
   /** Where the name's middle is, in shares of the panel's height from its upper edge. */
   nameAt?: number;
+  /** Where the code button begins, below the panel's upper edge. */
+  codeAt?: number;
 }
 
 /**
@@ -38,7 +40,7 @@ export abstract class HalfPanel extends Group {
     game: EngineGame,
     readonly isTop: boolean,
     protected shutdownSignal: ShutdownSignal,
-    { background = 'eb-instruction-panel', nameSize = Game.FONT_SIZE_MEDIUM, nameAt = 0.15 }: HalfPanelLook = {},
+    { background = 'eb-instruction-panel', nameSize = Game.FONT_SIZE_MEDIUM, nameAt = 0.15, codeAt = game.height * 0.005 }: HalfPanelLook = {},
   ) {
     super(game);
     const { width, height } = game;
@@ -49,7 +51,7 @@ export abstract class HalfPanel extends Group {
     this.background.inputEnabled = true;
 
     this.codeButton = this.add(new CodeButton(game, shutdownSignal));
-    this.codeButton.top = this.background.top + height * 0.005;
+    this.codeButton.top = this.background.top + codeAt;
     this.codeButton.visible = false;
 
     this.nameSize = nameSize;
@@ -91,6 +93,7 @@ export abstract class HalfPanel extends Group {
     this.visible = true;
     const slide = this.isTop ? tweens.to(this, { top: 0 }, SLIDE) : tweens.to(this, { bottom: height }, SLIDE);
     await PromiseUtil.tween2(slide, this.shutdownSignal);
+    this.codeButton.bringToTop();
     this.codeButton.visible = true;
     this.codeButton.ignoresInput = false;
     this.codeButton.right = 0;

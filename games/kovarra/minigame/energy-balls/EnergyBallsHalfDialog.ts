@@ -45,7 +45,8 @@ export class EnergyBallsHalfDialog extends HalfPanel {
   private readonly canisterStart: number;
 
   constructor(game: EngineGame, isTop: boolean, numNotches: number, shutdownSignal: ShutdownSignal) {
-    super(game, isTop, shutdownSignal);
+    // The code button stands below the marks of the rounds, which may reach from side to side.
+    super(game, isTop, shutdownSignal, { codeAt: game.width * 0.08 });
     const { width, height } = game;
     const depth = height / 2;
     const instruction = this.add(new Text(game, width / 2, height * -0.4, LocalizationManager.Instance.text('energy_balls.intro'), {
@@ -75,9 +76,6 @@ export class EnergyBallsHalfDialog extends HalfPanel {
     this.readyButton = this.add(new CTAButton(game, LocalizationManager.Instance.text('buttons.ready'), Game.FONT_SIZE_MEDIUM, true, shutdownSignal));
     this.readyButton.x = width / 2;
     this.readyButton.bottom = height * -0.025;
-    // Below the marks of the rounds, which may reach from side to side.
-    this.codeButton.top = this.background.top + width * 0.08;
-    this.codeButton.bringToTop();
     this.doAnimations();
   }
 

@@ -51,12 +51,13 @@ export class PipeHalfDialog extends HalfPanel {
   private flarePulse?: Tween;
 
   constructor(game: EngineGame, isTop: boolean, readonly isTutorialMode: boolean, shutdownSignal: ShutdownSignal) {
-    super(game, isTop, shutdownSignal, { background: 'pipes-tutorial-panel', nameSize: Game.FONT_SIZE_LARGE, nameAt: NAME_AT });
+    super(game, isTop, shutdownSignal, {
+      background: 'pipes-tutorial-panel', nameSize: Game.FONT_SIZE_LARGE, nameAt: NAME_AT, codeAt: game.height * 0.01,
+    });
     const { width, height, tweens } = game;
     const { top, height: depth } = this.background;
     const cell = (this.cell = width / 6);
     const rowY = (this.rowY = top + depth * ROW_AT);
-    this.codeButton.top = top + height * 0.01;
 
     const lesson = this.add(new Group(game, null));
     lesson.visible = isTutorialMode;
@@ -117,7 +118,6 @@ export class PipeHalfDialog extends HalfPanel {
     tweens.to(this.bottomGroup, { scale: 1.05 }, { duration: 650, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
     // A long name and the marker share the room of a small phone.
     this.nameText.bringToTop();
-    this.codeButton.bringToTop();
   }
 
   /** By the player's place in the party: the colour of the tap, the probe and the lit pipes. */
