@@ -17,6 +17,8 @@ export class CodeButton extends Group {
   readonly toggleCodeScreen = new EngineSignal<[isOpen: boolean]>();
   /** Ends when the keypad that was opened last is closed, or the screen ends. */
   visit?: Promise<void>;
+  /** The keypad covers the game. */
+  isOpen = false;
 
   constructor(game: EngineGame, private shutdownSignal: ShutdownSignal, buttonAssetTag = 'code_btn_splitscreen') {
     super(game);
@@ -30,6 +32,7 @@ export class CodeButton extends Group {
 
   /** Ends at the keypad when the screen does; nobody is then told that it has closed. */
   async onCodeButtonClicked(): Promise<void> {
+    this.isOpen = true;
     this.toggleCodeScreen.dispatch(true);
     const dialog = new RedeemCodeDialog(this.game, this.shutdownSignal);
     dialog.show();
@@ -41,6 +44,7 @@ export class CodeButton extends Group {
     }
     dialog.destroy();
     this.takeSecondTap();
+    this.isOpen = false;
     this.toggleCodeScreen.dispatch(false);
   }
 

@@ -11,8 +11,8 @@ export class CodeSymbolButton extends Group {
     super(game);
     const button = this.add(new Button(game, 0, 0, 'input-symbols', null, { out: symbol }));
     button.anchor.set(0.5);
-    // Wherever the finger lifts: who types fast slides off the keys.
-    button.events.onRelease.add(() => this.onButtonClickedSignal.dispatch(symbol));
+    // In the order of the presses: two thumbs lift as they like.
+    button.events.onPress.add(() => this.onButtonClickedSignal.dispatch(symbol));
   }
 
   override destroy(): void {

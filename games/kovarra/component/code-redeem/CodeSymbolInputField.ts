@@ -24,7 +24,8 @@ export class CodeSymbolInputField extends Group {
 
   constructor(game: EngineGame) {
     super(game);
-    this.cursor = this.add(new Button(game, 0, 0, 'cursor-symbol', () => this.onButtonClickedSignal.dispatch()));
+    this.cursor = this.add(new Button(game, 0, 0, 'cursor-symbol'));
+    this.cursor.events.onPress.add(() => this.onButtonClickedSignal.dispatch());
     this.image = this.add(new Sprite(game, 0, 0, 'input-symbols-flat'));
     this.cursor.anchor.set(0.5);
     this.image.anchor.set(0.5);

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { EngineSignal } from 'engine/EngineSignal';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
-import { tap } from 'engine/testingInput';
+import { press, release, tap } from 'engine/testingInput';
 import { CodeButton } from 'games/kovarra/component/code-redeem/CodeButton';
 import { RedeemCodeDialog } from 'games/kovarra/component/code-redeem/RedeemCodeDialog';
 import codes from 'games/kovarra/assets/code-redeem/codes.json';
@@ -31,8 +31,14 @@ async function openKeypad(redeemed: number[][] = [USED], height?: number): Promi
   return { ...launched, dialog: dialog!, stored: () => GameController.Instance.state.redeemedCodes, reports };
 }
 
+/** With both thumbs: each presses its key before the other has let go. */
 function type(game: Game, { inputArea }: RedeemCodeDialog, code: readonly number[]): void {
-  for (const symbol of code) tap(game, inputArea.symbolButtons.children[symbol]);
+  code.forEach((symbol, index) => {
+    const { centerX, centerY } = inputArea.symbolButtons.children[symbol].worldBounds;
+    press(game, centerX, centerY, 1 + (index % 2));
+    release(game, centerX, centerY, 2 - (index % 2));
+  });
+  release(game, 0, 0, 2 - (code.length % 2));
 }
 
 it('a new code earns a part, is celebrated, and leads back to the hub', async () => {
@@ -109,6 +115,7 @@ it('over a minigame: a code that was typed before BACK still counts, unless the 
   const shutdown = new EngineSignal<[]>();
   const button = game.add.existing(new CodeButton(game, shutdown));
   button.y = 300;
+  game.input.maxPointers = 1;
   const isOpen: boolean[] = [];
   button.toggleCodeScreen.add((value) => isOpen.push(value));
   const openOver = async (): Promise<RedeemCodeDialog> => {
@@ -121,7 +128,7 @@ it('over a minigame: a code that was typed before BACK still counts, unless the 
   await game.run(100);
   tap(game, first.backButton);
   await game.run(100);
-  expect([isOpen, first.exists, stored()]).toEqual([[true, false], false, [USED]]);
+  expect([isOpen, first.exists, stored(), game.input.maxPointers]).toEqual([[true, false], false, [USED], 1]);
   await game.run(500);
   expect([stored(), onScreen(game, 'SUCCESS!')]).toEqual([[USED, NEW], undefined]);
 

@@ -32,6 +32,8 @@ const IMAGES: readonly (readonly [key: string, file: string])[] = [
   ['boost-symbol', 'code-redeem/boost_symbol'],
 ];
 const SYMBOL_SIZE = 128;
+/** People type with both thumbs. */
+const FINGERS = 2;
 /** Enough for a title of two lines. */
 const NOTICE_PLATES = 10;
 
@@ -50,6 +52,8 @@ export class RedeemCodeDialog extends Group {
   successDialog?: RedeemCodeSuccessDialog;
   /** The screen ended during a wait. */
   isShutdown = false;
+  /** How many fingers count without the keypad. */
+  private readonly usualFingers: number;
 
   /** Queues the files that every screen with a code button needs. */
   static preload(game: EngineGame): void {
@@ -64,7 +68,9 @@ export class RedeemCodeDialog extends Group {
 
   constructor(game: EngineGame, private shutdownSignal: ShutdownSignal) {
     super(game);
-    const { width, height } = game;
+    const { width, height, input } = game;
+    this.usualFingers = input.maxPointers;
+    input.maxPointers = Math.max(FINGERS, this.usualFingers);
     this.redeemCodes = this.parseCodeJson();
     const background = this.add(new Sprite(game, 0, 0, 'redeem-background'));
     background.width = width;
@@ -118,6 +124,7 @@ export class RedeemCodeDialog extends Group {
 
   /** A new code whose check is under way is still stored. */
   override destroy(): void {
+    this.game.input.maxPointers = this.usualFingers;
     this.onButtonClickedSignal.dispose();
     this.shutdownSignal = undefined;
     super.destroy();

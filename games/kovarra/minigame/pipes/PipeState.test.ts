@@ -174,9 +174,13 @@ it('ends no level under a flying probe, and none that was not played', async () 
 
 it('gives up after two minutes, and no such time is a best one', async () => {
   const { game, state, host } = await open(['Ada', 'Bo', 'Cy']);
-  await game.run(1000);
-  state.roundTimeMs = 119_500;
-  await game.run(2000);
+  await game.run(1500);
+  state.roundTimeMs = 119_000;
+  // What the party does at the keypad meanwhile is not part of the game.
+  await tapOn(game, 'Code', 5000);
+  await tapOn(game, 'BACK', 500);
+  expect(onScreen(game, 'CONTINUE')).toBeUndefined();
+  await game.run(1500);
   await tapOn(game, 'CONTINUE');
   await reach(game, 'NarrativeDebriefing');
   expect(state.roundTimes.map(Math.floor)).toEqual([expect.closeTo(120_000, -2), 0, 0]);

@@ -77,7 +77,7 @@ export class PipeState extends PairGameState {
   currentRound = 0;
   /** When the level became playable. */
   lastRoundTimeMS = 0;
-  /** How long the level has gone on, its instructions included. */
+  /** How long the level has gone on, its instructions included, but not the keypad. */
   roundTimeMs = 0;
   /** No level is being played. */
   isLevelComplete = true;
@@ -150,8 +150,9 @@ export class PipeState extends PairGameState {
   }
 
   override update(): void {
+    if (this.isLevelComplete || this.dialogs.some(({ codeButton }) => codeButton.isOpen)) return;
     this.roundTimeMs += this.time.elapsed;
-    if (this.isLevelComplete || this.roundTimeMs <= this.MAX_PLAYTIME_BEFORE_STUCK) return;
+    if (this.roundTimeMs <= this.MAX_PLAYTIME_BEFORE_STUCK) return;
     this.stopLevel();
     this.roundTimes[this.currentRound] = this.roundTimeMs;
     this.onGameTimeout();
