@@ -11,6 +11,7 @@ import { restoreAtLaunch } from 'corvail-common/save/restoreAtLaunch';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { EngineSignal } from 'engine/EngineSignal';
+import { MAX_NODE_LEVEL } from 'games/brackwell_mania/component/nodeLevels';
 import { Game } from 'games/brackwell_mania/Game';
 import { BKMAchievementManager } from 'games/brackwell_mania/logic/BKMAchievementManager';
 import { BKMAnalyticsManager } from 'games/brackwell_mania/logic/BKMAnalyticsManager';
@@ -139,6 +140,21 @@ export class GameController {
     return this.state.getMinigameSaveData(key).scorePendingResultsScreen;
   }
 
+  /** What it means for the game's node in the hub and for the achievements. True when it fills the quota. */
+  rewardPendingScore(key: string): boolean {
+    const { state } = this;
+    const score = this.getQuotaProgressForGame(key);
+    const gain = this.getQuotaToRedeemForGameResults(key);
+    const target = this.getQuotaTargetForGame(key);
+    const isFull = score + gain >= target;
+    const hasFilledQuota = isFull && score < target;
+    if (hasFilledQuota) void this.achievementManager.onQuotaReached(key);
+    // A quota that was filled in the first stage completes the node with the next play.
+    if (gain >= 0 && state.forcedProgressionRound === 0) state.incrementGameTargetLevel(key);
+    else if (gain >= 0 && isFull) state.setGameTargetLevel(key, MAX_NODE_LEVEL);
+    return hasFilledQuota;
+  }
+
   /** Rides along with the next save: until then the score is stored as pending. */
   redeemPendingScoreForGameResults(key: string): void {
     const entry = this.state.getMinigameSaveData(key);
@@ -155,7 +171,20 @@ export class GameController {
       const entry = this.state.getMinigameSaveData(key);
       const newTarget = this.quotaPerPerson(key) * now;
       const oldTarget = (newTarget / now) * before;
-      if (oldTarget > 0) entry.totalScore = Math.ceil(newTarget * (entry.totalScore / oldTarget));
+      if (oldTarget === 0) continue;
+      for (const score of ['totalScore', 'scorePendingResultsScreen'] as const) entry[score] = Math.ceil(newTarget * (entry[score] / oldTarget));
+    }
+  }
+
+  /** A party that closed the app between a game's end and its results gets them now: no later play of the first stage would bring them. */
+  makeUpForMissedResults(): void {
+    const { state } = this;
+    if (state.forcedProgressionRound > 0) return;
+    for (const key of GameController.CORE_GAMES) {
+      const { level, numPlays } = state.getMinigameSaveData(key);
+      if (level !== 1 || numPlays === 0) continue;
+      this.rewardPendingScore(key);
+      this.redeemPendingScoreForGameResults(key);
     }
   }
 

@@ -45,6 +45,18 @@ it.each([
   expect(host.analyticsStateLog.mock.calls[0][0]).toBe(`content/game/inqueue/resume${isOther ? '/newgroup' : ''}`);
 });
 
+it.each([
+  [0, { level: 2, totalScore: 90, scorePendingResultsScreen: 0 }, 1],
+  [1, { level: 1, totalScore: 0, scorePendingResultsScreen: 90 }, 0],
+])('who closed the game on its score board in stage %i finds %j', async (stage, kept, granted) => {
+  const left = { gameName: LASSO, level: 1, visualLevel: 1, numPlays: 1, scorePendingResultsScreen: 135 };
+  const launched = launchToys({ saved: { ...underWay(['Ada', 'Bo', 'Cleo']), _forcedProgressionRound: stage, _forcedProgressionStep: 1, _minigameSaveData: [left] } });
+  await answer(launched, 'CONTINUE');
+  await reach(launched.game, 'Intro');
+  expect(launched.host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _minigameSaveData: expect.arrayContaining([expect.objectContaining(kept)]) as unknown });
+  expect(launched.host.grantAchievementToPlayers).toHaveBeenCalledTimes(granted);
+});
+
 it('a new game begins once it is confirmed, and not by a quick second tap', async () => {
   const launched = launchToys({ saved: underWay(['Ada', 'Bo']) });
   const { game, host } = launched;

@@ -72,6 +72,7 @@ export class LoadingState extends BaseState {
       await this.showOverlay();
       controller.recalculateQuotas();
       controller.leadBackToUnplayedGame();
+      controller.makeUpForMissedResults();
     } else {
       const timed = this.restartTiming();
       await this.showOverlay();

@@ -5,7 +5,6 @@ import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import { Easing } from 'engine/Easing';
 import { BigButton } from 'games/brackwell_mania/component/BigButton';
 import { loadKit } from 'games/brackwell_mania/component/kitFiles';
-import { MAX_NODE_LEVEL } from 'games/brackwell_mania/component/nodeLevels';
 import { ScoreFormat, ScorePanel } from 'games/brackwell_mania/component/ScorePanel';
 import { BKMAnalyticsManager } from 'games/brackwell_mania/logic/BKMAnalyticsManager';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
@@ -71,23 +70,14 @@ export class MiniGameResultState extends MiniGameInfoState {
   private settle(): boolean {
     const { currentGameState: key, info } = this;
     const controller = GameController.Instance;
-    const { state } = controller;
     this.currentScore = controller.getQuotaProgressForGame(key);
     this.scoreGained = controller.getQuotaToRedeemForGameResults(key);
     this.isStealing = this.scoreGained <= 0 && info.resultsCutsceneName !== '';
-    const target = controller.getQuotaTargetForGame(key);
-    const isFull = this.currentScore + this.scoreGained >= target;
-    const hasFilledQuota = isFull && this.currentScore < target;
-    const isFirstStage = state.forcedProgressionRound === 0;
-
-    if (hasFilledQuota || isFirstStage) {
+    const hasFilledQuota = controller.rewardPendingScore(key);
+    if (hasFilledQuota || controller.state.forcedProgressionRound === 0) {
       this.buttonReplay.visible = false;
       this.buttonNext.centerX = this.game.width / 2;
     }
-    if (hasFilledQuota) void controller.achievementManager.onQuotaReached(key);
-    // A quota that was filled in the first stage completes the node with the next play.
-    if (isFirstStage && this.scoreGained >= 0) state.incrementGameTargetLevel(key);
-    else if (isFull && this.scoreGained >= 0) state.setGameTargetLevel(key, MAX_NODE_LEVEL);
     return hasFilledQuota;
   }
 
