@@ -40,7 +40,6 @@ export class GameController {
   readonly showEffectController = new ShowEffectController();
   readonly sprellsTrinketsSequenceController = new SprellsTrinketsSequenceController(this);
 
-  private _exitTriggered = false;
   private hearsQueueEnd = false;
   private readonly hostReady: Promise<void>;
 
@@ -53,12 +52,12 @@ export class GameController {
     this.hostReady = ZaffrinConfig.Instance.useOrblyAPI ? Promise.resolve() : useDesktopHost();
   }
 
-  /** The host reports that the party reached the end of the queue. */
+  /** The party reached the end of the queue, on this launch or an earlier one. */
   get exitTriggered(): boolean {
-    return this._exitTriggered;
+    return this.state.exitTriggered;
   }
   set exitTriggered(value: boolean) {
-    this._exitTriggered = value;
+    this.state.exitTriggered = value;
   }
 
   /** Always completes, whatever the host answers. `onResortKnown` comes before the party is asked for. */
@@ -120,7 +119,10 @@ export class GameController {
   createOutroSubscription(): void {
     if (this.hearsQueueEnd) return;
     this.hearsQueueEnd = true;
-    hearQueueEnd(() => (this.exitTriggered = true));
+    hearQueueEnd(() => {
+      // A party that has said so itself holds the record of its next ride.
+      if (!this.exitConfirmed) this.exitTriggered = true;
+    });
   }
 
   calculateDefaultTextSizes(width: number, height: number): void {
@@ -150,7 +152,8 @@ export class GameController {
     this.playerTurnCounter = (this.playerTurnCounter + 1) % this.players.length;
   }
 
-  private applyQueueType(queue: string | undefined): void {
+  /** What the reports and the lantern make of the entrance; none before one is chosen. */
+  applyQueueType(queue?: string): void {
     const config = ZaffrinConfig.Instance;
     const analytics = FKAnalyticsManager.Instance;
     if (queue === Queue.PRIMARY) {

@@ -10,7 +10,7 @@ it.each([[undefined], [null], [{}], [[]]])('starts afresh from %j', (data) => {
     _isSaveEnabled: true, _numActivitiesCompleted: 0, _selectedTrinkets: [], _showSprellsTrinkets: false, _hasSeenIntro: false,
     _hasSeenSprellsTrinketsIntro: false, _playerNames: [], _sessionStarted: false, _layoutTypesCompleted: [], _numberOfHappyThoughtsCreated: 0,
     _sessionPlayTime: 0, _numVisits: 0, _currentActivityIndex: 0, _currentDrawingPromptIndex: 1, _currentSetID: -1, _hasSeenIntroSet: false,
-    _setViews: {}, _activityPlays: {},
+    _exitTriggered: false, _setViews: {}, _activityPlays: {},
   });
 });
 

@@ -21,6 +21,8 @@ const Fields = savedFields({
   currentDrawingPromptIndex: 1,
   currentSetID: -1,
   hasSeenIntroSet: false,
+  /** The host has said that the party reached the end of the queue. */
+  exitTriggered: false,
   _setViews: {} as Counts,
   _activityPlays: {} as Counts,
 }, { savedLater: ['playerNames', 'sessionPlayTime', 'currentDrawingPromptIndex'] });

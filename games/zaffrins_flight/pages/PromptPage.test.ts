@@ -1,7 +1,9 @@
 import { describe, expect, it } from 'vitest';
 import type { Game } from 'engine/Game';
 import { addPicture } from 'engine/testing';
+import { BookLogic } from 'games/zaffrins_flight/logic/BookLogic';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
+import { ExitPromptPageData } from 'games/zaffrins_flight/pages/ExitPromptPageData';
 import { ResumePromptPage } from 'games/zaffrins_flight/pages/ResumePromptPageData';
 import { BookState } from 'games/zaffrins_flight/state/BookState';
 import { launchBook, onScreen, tapOn, type Launch, type LaunchOptions } from 'games/zaffrins_flight/testing';
@@ -68,8 +70,21 @@ describe('the question whether to resume', () => {
     expect(onScreen(game, 'load_illustration')).toBeDefined();
   });
 
+  it('leads a party that had reached the end of the queue to its last page, without the hunt', async () => {
+    const underWay = { resort: 'tollinWorld', saved: { ...played(), _sessionStarted: true, _playerNames: ['Ada', 'Bo'] } };
+    const { host, raise } = await openBook(underWay);
+    raise(OrblyAPI.gameEvents.GAME_EJECT);
+    const saved = host.gameStateSave.mock.lastCall?.[1] as object;
+    const { game, book } = await openBook({ ...underWay, saved });
+    await tapOn(game, 'CONTINUE');
+    await letTurn(game);
+    const logic = book['logic'];
+    for (let i = 0; i < BookLogic.ACTIVITIES_BETWEEN_CHECK_EXIT_CONFIRM; i++) logic.completedActivity();
+    expect(logic.getNextSequence()[0]).toBeInstanceOf(ExitPromptPageData);
+  });
+
   it('leads a party that starts again to the welcome', async () => {
-    const { game, host } = await openBook({ saved: { ...played(), _sessionStarted: true, _playerNames: ['Ada', 'Bo'] } });
+    const { game, host } = await openBook({ saved: { ...played(), _exitTriggered: true, _sessionStarted: true, _playerNames: ['Ada', 'Bo'] } });
     await tapOn(game, 'START AGAIN', SLIDE_MS);
     await tapOn(game, 'YES', SLIDE_MS);
     await letTurn(game);
@@ -79,7 +94,10 @@ describe('the question whether to resume', () => {
     const visits = (timings: typeof host.analyticsTimedActionStart) => timings.mock.calls.filter(([key]) => key === 'OffToOddmere').length;
     expect([visits(host.analyticsTimedActionStart), visits(host.analyticsTimedActionEnd)]).toEqual([1, 1]);
     const { state } = GameController.Instance;
-    expect([state.numVisits, state.selectedTrinkets, state.selectedQueueType]).toEqual([3, [], undefined]);
+    expect([state.numVisits, state.selectedTrinkets, state.selectedQueueType, state.exitTriggered]).toEqual([3, [], undefined, false]);
+    // Its line is the old one until it chooses, and no longer.
+    const lines = host.analyticsStateLog.mock.calls.map(([, data]) => (data as Record<string, unknown>)['line.type']);
+    expect([lines[0], lines.at(-1)]).toEqual(['A', 'N/A']);
   });
 });
 
@@ -132,13 +150,15 @@ describe('the question whether the party has arrived', () => {
     expect(actions(host)).toEqual(['Declare_No']);
   });
 
-  it('leads from a confirmed YES to the end page', async () => {
-    const { game, host } = await askAtTheEnd();
+  it('leads from a confirmed YES to the end page, where the host has nothing to announce any more', async () => {
+    const { game, host, raise } = await askAtTheEnd();
     await tapOn(game, 'YES', SLIDE_MS);
     await tapOn(game, 'dialog-button-positive');
     await letTurn(game);
     expect(onScreen(game, 'load_illustration')).toBeDefined();
     expect(actions(host)).toEqual(['Declare_Yes']);
+    raise(OrblyAPI.gameEvents.GAME_EJECT);
+    expect(GameController.Instance.state.exitTriggered).toBe(false);
   });
 
   it.each([[1920, 972], [1440, 729]])('has a smaller photo on squarer screens: %i high, %i wide', async (height, width) => {

@@ -86,6 +86,8 @@ export class ResumePromptPage extends PromptPage {
     report('ContinueGame', 'ContinueGame');
     // The lantern ends the game: what is left is the last page.
     controller.exitConfirmed ||= controller.state.isTrinketSelected(LANTERN_TRINKET);
+    // Nobody asks at the end of the queue for a room that lies before it.
+    controller.reachedTrinketRoom ||= controller.exitTriggered;
   }
 
   private createNames(playerNames: readonly string[]): Text {
@@ -107,6 +109,7 @@ async function startAgain(): Promise<void> {
   const controller = GameController.Instance;
   void FKAnalyticsManager.Instance.endTiming(TIMING, TIMING, '', '');
   controller.state.numVisits += 1;
+  controller.applyQueueType();
   FKAnalyticsManager.Instance.startTiming(TIMING);
   await controller.recycleState();
 }
