@@ -49,7 +49,7 @@ test('malformed records are left out, and any key makes a path', async ({ open, 
     bridge.gameStatsRead = async () => ({ stats: { highscore: 5 } });
     api.fetchRoundQuestions = async () => JSON.parse(`{ "questions": [
       { "identifier": "no text", "correctAnswer": "A", "otherAnswers": [] }, null,
-      { "identifier": "50%/a?b#c", "question": "What is left?", "correctAnswer": "This", "otherAnswers": ["That"] }
+      { "identifier": "50%/a?b#c\\ud83d", "question": "What is left?", "correctAnswer": "This", "otherAnswers": ["That"] }
     ] }`);
   });
   const game = await open(GAME);
@@ -96,7 +96,7 @@ test('stepping back never ends on an empty screen', async ({ open, page }) => {
   await expect(button(game, "Let's Play")).toBeVisible();
 });
 
-test('a second press changes nothing, and a round that does not come leads home', async ({ open, page }) => {
+test('a second press changes nothing, and a round that does not come leads home, where it is asked for again', async ({ open, page }) => {
   await shortenRounds(page);
   const game = await open(GAME);
   await button(game, "Let's Play").dblclick();
@@ -114,8 +114,9 @@ test('a second press changes nothing, and a round that does not come leads home'
   await playRound(game, 0);
   await page.evaluate(() => host.set({ mood: 'failing' }));
   await button(game, 'Next Round').click();
-  await button(game, "Let's Play").click();
-  await expect(game.screen.getByRole('alertdialog', { name: ALERT })).toBeVisible();
+  await button(game, "Let's Play").waitFor();
+  await page.evaluate(() => host.set({ mood: 'normal' }));
+  await start(game);
 });
 
 test('a button takes no press before it shows', async ({ open, page }) => {

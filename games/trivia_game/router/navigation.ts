@@ -30,4 +30,6 @@ export function replacePath(path: string): void {
   show(path);
 }
 
-export const questionPath = (questionId: string): string => Constants.ROUTE_QUESTION + encodeURIComponent(questionId);
+/** Half a character, as a cut emoji leaves it, can't stand in an address. */
+export const questionPath = (questionId: string): string =>
+  Constants.ROUTE_QUESTION + encodeURIComponent(questionId.replace(/\p{Surrogate}/gu, '\ufffd'));

@@ -58,8 +58,8 @@ export class GameView extends Component<StoreProps> {
     if (this.isStarting) return;
     this.isStarting = true;
     const { quizStore } = this.props;
-    // The party can step back to this card from a round that is over.
-    if (quizStore.totalQuestions > 0 && quizStore.noMoreQuestionsLeft) {
+    // The party can step back to this card from a round that is over, and a host that refused one may give it now.
+    if (quizStore.noMoreQuestionsLeft) {
       this.isLoadingRound.value = true;
       await loadRound(this.props);
       quizStore.numberOfConsecutivePlays = 0;

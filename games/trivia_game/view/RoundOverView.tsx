@@ -12,6 +12,7 @@ import { tellHost } from 'games/trivia_game/util/host';
 import { Picture } from 'games/trivia_game/view/Picture';
 import { RoundOverButton } from 'games/trivia_game/view/RoundOverButton';
 import { ScoreRing } from 'games/trivia_game/view/ScoreRing';
+import { StarBurst } from 'games/trivia_game/view/StarBurst';
 
 /** The end of a round: reports it, shows what the party scored, and leads to the next round or home. */
 export class RoundOverView extends Component<StoreProps> {
@@ -19,6 +20,7 @@ export class RoundOverView extends Component<StoreProps> {
   private readonly roundNumber = this.props.quizStore.numberOfConsecutivePlays + 1;
   /** Where the party has chosen to go, while the next round loads. */
   private readonly destination = signal<'question' | 'home' | null>(null);
+  private readonly isCheering = signal(false);
 
   constructor(props: StoreProps) {
     super(props);
@@ -93,7 +95,7 @@ export class RoundOverView extends Component<StoreProps> {
   avatarView() {
     const { avatarBase64 } = this.props.gameStore;
     const source = avatarBase64 ? `data:image/png;base64,${avatarBase64}` : Constants.ORBLY_AVATAR_DEFAULT;
-    return <img class="avatar" src={source} alt="" draggable={false} />;
+    return <img class={`avatar ${this.isCheering.value ? 'proud' : ''}`} src={source} alt="" draggable={false} />;
   }
 
   render({ gameStore, quizStore }: StoreProps) {
@@ -111,10 +113,12 @@ export class RoundOverView extends Component<StoreProps> {
           <Picture styles="stars" source={look.starsData} />
           <h2 class="congrats H1W animateRightWithBounceAndFadeIn">{texts.text('roundOverView.congrats')}</h2>
           <div class="ringBlock animateRightWithBounceAndFadeIn point2Delay">
+            {this.isCheering.value && <StarBurst color={look.strokeColor} />}
             <ScoreRing
               percentage={(quizStore.correctAnswers * 100) / quizStore.totalQuestions}
               strokeColor={look.strokeColor}
               remainingStrokeColor={look.remainingStrokeColor}
+              onFilled={() => (this.isCheering.value = quizStore.correctAnswers > 0)}
             />
             {this.avatarView()}
           </div>

@@ -5,6 +5,8 @@ interface Props {
   percentage: number;
   strokeColor: string;
   remainingStrokeColor: string;
+  /** The ring has reached its share. */
+  onFilled: () => void;
 }
 
 const SIZE = 130;
@@ -65,5 +67,6 @@ export class ScoreRing extends Component<Props> {
     if (percent > 0) context.stroke();
     const next = percent + 1;
     if (next < this.props.percentage + 1) this.frame = requestAnimationFrame(() => this.animatedArc(context, next));
+    else this.props.onFilled();
   }
 }
