@@ -1,4 +1,5 @@
 import type { Artwork } from 'tools/art/recipe';
+import { bedroom } from 'games/zaffrins_flight/art/bedroom';
 import { figure } from 'games/zaffrins_flight/art/figure';
 import { framed, inked, leaf, star } from 'games/zaffrins_flight/art/frames';
 import { hangingLantern, lampPost } from 'games/zaffrins_flight/art/lantern';
@@ -6,7 +7,7 @@ import { INK, PAINTS, lit, printed, printedSheet, type Paint } from 'games/zaffr
 import { cloud, glow, hills, house, island, masonry, moon, starrySky, tree } from 'games/zaffrins_flight/art/scenery';
 import { flyingShip } from 'games/zaffrins_flight/art/ship';
 import { drawn, toned } from 'games/zaffrins_flight/art/toned';
-import { circle, drawing, ellipse, group, path, placed, rect } from 'tools/art/svg';
+import { circle, drawing, ellipse, path, placed, rect } from 'tools/art/svg';
 
 const night = (width: number, height: number, seed: number): string => rect(0, 0, width, height, { fill: PAINTS.night[2] }) + starrySky(width, height * 0.6, 40, seed);
 
@@ -213,46 +214,6 @@ const building = (): string =>
     tree(130, 620, { scale: 1.9 }),
     tree(800, 620, { scale: 1.6 }),
   );
-
-/** Three looks around the bedroom in which the hunt begins. */
-function bedroom(corner: 0 | 1 | 2): string {
-  const paint = (['plum', 'moss', 'night'] as const)[corner];
-  const stripes = [...Array(12).keys()].map((index) => rect(index * 80, 0, 40, 540, { fill: PAINTS[paint][2] })).join('');
-  const arched = (x: number): string =>
-    path(`M${x - 110} 330 V180 A110 110 0 0 1 ${x + 110} 180 V330Z`, { fill: PAINTS.night[1], ...inked }) +
-    moon(x + 30, 180, 44) +
-    path(`M${x} 70 V330 M${x - 110} 220 H${x + 110}`, { stroke: INK, 'stroke-width': 18 }) +
-    path(`M${x} 74 V326 M${x - 106} 220 H${x + 106}`, { stroke: PAINTS.ivory[4], 'stroke-width': 9 }) +
-    rect(x - 130, 326, 260, 26, { rx: 6, fill: lit('ivory', 4), ...inked });
-  const shelf = (x: number, y: number, width: number): string => rect(x, y, width, 24, { rx: 6, fill: lit('brown', 4), ...inked });
-  const things = [
-    group({}, arched(200), figure('bed', 590, 400, 430, { repaint: { plum: 'brown', night: 'red' } }), figure('teddy-bear', 170, 520, 190), hangingLantern(820, 90, 0.3)),
-    group(
-      {},
-      shelf(120, 220, 690),
-      figure('books', 220, 148, 140),
-      figure('carousel-horse', 460, 144, 150),
-      figure('drum', 700, 150, 130),
-      shelf(120, 430, 690),
-      figure('nesting-dolls', 220, 356, 150),
-      figure('locomotive', 460, 356, 150),
-      figure('globe-showing-europe-africa', 700, 358, 136),
-    ),
-    group(
-      {},
-      rect(270, 210, 390, 350, { fill: lit('stone', 3), ...inked }),
-      path('M360 560 V400 A105 105 0 0 1 570 400 V560Z', { fill: PAINTS.stone[0], ...inked }),
-      figure('fire', 465, 480, 150),
-      rect(236, 184, 458, 42, { rx: 10, fill: lit('brown', 3), ...inked }),
-      figure('mantelpiece-clock', 465, 112, 136),
-      figure('candle', 310, 122, 110),
-      figure('candle', 620, 122, 110),
-      figure('chair', 800, 430, 260, { mirrored: true }),
-      figure('framed-picture', 120, 220, 150),
-    ),
-  ][corner];
-  return framed(927, 682, rect(0, 0, 927, 682, { fill: PAINTS[paint][1] }), stripes, rect(0, 540, 927, 150, { fill: lit('brown', 4), ...inked }), things);
-}
 
 /** The two entrances are shown one right below the other: each brings the air between them along. */
 const aired = (entrance: string): string => drawing(1026, 712, entrance.replace('<svg', '<svg y="14"'));
