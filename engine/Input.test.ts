@@ -121,11 +121,15 @@ describe('a press', () => {
 
   it('holds its object as long as the finger is on it', () => {
     const button = box('button', 0, 0);
+    const other = box('other', 100, 0);
     listen(button, 'onOut', 'onOver');
     press(game, 50, 50, 7);
-    expect(game.input.isHeld(button)).toBe(true);
+    expect([button, other].map((object) => game.input.isHeld(object))).toEqual([true, false]);
     move(game, 150, 50, 7);
-    expect(game.input.isHeld(button)).toBe(false);
+    expect([button, other].map((object) => game.input.isHeld(object))).toEqual([false, true]);
+    game.world.ignoresInput = true;
+    expect(game.input.isHeld(other)).toBe(false);
+    game.world.ignoresInput = false;
     move(game, 60, 50, 7);
     expect(game.input.isHeld(button)).toBe(true);
     expect(heard).toEqual(['button onOut button', 'button onOver button']);

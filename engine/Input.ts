@@ -68,9 +68,9 @@ export class Input {
     return pointer;
   }
 
-  /** Whether a finger that pressed this object is still on it. */
+  /** Whether a finger is on this object, wherever it came down: a thumb slides from one button to the next. */
   isHeld(object: DisplayObject): boolean {
-    return this.pointers.some((pointer) => pointer.target === object && this.holds.get(pointer)?.isOn && isOver(object, pointer));
+    return this.isOn && object.inputEnabled && this.pointers.some((pointer) => pointer.isDown && isOver(object, pointer));
   }
 
   // What follows is the engine's own: what fingers do, under the browser's numbers and in the game's units.

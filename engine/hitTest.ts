@@ -12,11 +12,11 @@ export function topmostAt(world: World, place: PointLike): DisplayObject | null 
   return search(world, placeOnWorld(world, place), place);
 }
 
-/** Whether the object itself lies there and shows, no matter what covers it. */
+/** Whether the object itself lies there, shows and isn't deaf, no matter what covers it. */
 export function isOver(object: DisplayObject, place: PointLike): boolean {
   const onWorld = placeOnWorld(object, place);
   for (let above: DisplayObject | null = object; above; above = above.parent) {
-    if (!above.visible || isCutOff(above.mask, place)) return false;
+    if (!above.visible || above.ignoresInput || isCutOff(above.mask, place)) return false;
   }
   return takesPressAt(object, object.toLocal(onWorld));
 }

@@ -3,7 +3,6 @@ import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Bitmap } from 'engine/display/Bitmap';
-import { Button } from 'engine/display/Button';
 import { Emitter } from 'engine/display/Emitter';
 import type { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
@@ -77,8 +76,8 @@ export class DeviceRaceState extends SpaceBaseState {
   private marker!: Sprite;
   private gateFlash!: Sprite;
   private progressBar!: RaceProgressBar;
-  private leftButton!: Button;
-  private rightButton!: Button;
+  private leftButton!: Sprite;
+  private rightButton!: Sprite;
   private finishShade!: Graphics;
   private finishBanner!: FinishBanner;
 
@@ -141,9 +140,9 @@ export class DeviceRaceState extends SpaceBaseState {
     await PromiseUtil.signal(this.raceCompleteSignal, this.shutdownSignal);
 
     GameController.Instance.raceController.raceCompleted();
-    for (const button of [this.leftButton, this.rightButton]) {
-      button.inputEnabled = false;
-      button.setFrames({ out: 1 });
+    for (const arrow of [this.leftButton, this.rightButton]) {
+      arrow.inputEnabled = false;
+      arrow.frame = 1;
     }
     const silence = tweens.to(music, { volume: 0 }, { duration: 350 });
     await Promise.all([this.showFinish(), this.moveShipsOffScreen(), PromiseUtil.tween2(silence, this.shutdownSignal)]);
@@ -243,9 +242,14 @@ export class DeviceRaceState extends SpaceBaseState {
   }
 
   private steer(): void {
-    const { game, input, leftButton, rightButton } = this;
+    const { game, input } = this;
     const ship = this.ships[this.playerShipId];
-    const way = Number(input.isHeld(rightButton)) - Number(input.isHeld(leftButton));
+    const [left, right] = [this.leftButton, this.rightButton].map((arrow) => {
+      const held = Number(input.isHeld(arrow));
+      if (arrow.inputEnabled) arrow.frame = held;
+      return held;
+    });
+    const way = right - left;
     const x = ship.x + way * DeviceRaceState.PLAYER_SHIP_HORIZONTAL_MOVE_SPEED * game.width;
     ship.x = Math.min(Math.max(x, game.width * SIDES.left), game.width * SIDES.right);
   }
@@ -367,9 +371,10 @@ export class DeviceRaceState extends SpaceBaseState {
     this.finishBanner.visible = false;
   }
 
-  private addSteeringButton(): Button {
+  private addSteeringButton(): Sprite {
     const { width, height } = this.game;
-    const button = this.add.existing(new Button(this.game, 0, 0, 'boost-button', null, { out: 0, down: 1 }));
+    const button = this.add.existing(new Sprite(this.game, 0, 0, 'boost-button'));
+    button.inputEnabled = true;
     scaleToBounds(button, width * 0.425, height * 0.225);
     button.bottom = height * 0.975;
     button.events.onPress.add(() => this.sound.playRandom(LAUNCH_SOUNDS));

@@ -156,10 +156,12 @@ describe('the race on the phone', () => {
     const held = ship.x;
     await game.run(500);
     expect(ship.x).toBe(held);
-    game.input.release(1, 250, 1700);
-    await game.run(3000);
-    expect(ship.x).toBe(1080 * 0.95);
     game.input.release(2, 830, 1700);
+    // The thumb slides to the other arrow, which then looks pressed.
+    game.input.move(1, 830, 1700);
+    await game.run(3000);
+    expect([ship.x, race['leftButton'].frame, race['rightButton'].frame]).toEqual([1080 * 0.95, 0, 1]);
+    game.input.release(1, 830, 1700);
 
     race['gates'].destroyChildren();
     const { numGatesHit } = race;

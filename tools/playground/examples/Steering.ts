@@ -16,7 +16,7 @@ export class Steering extends Example {
 
   override show(): void {
     this.sides = [this.side(0), this.side(180)];
-    this.note('Hold the buttons. A finger that slides off lets go.');
+    this.note('Hold the buttons, or slide from one to the other.');
   }
 
   override update(): void {
