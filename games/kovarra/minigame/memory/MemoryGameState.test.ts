@@ -114,6 +114,20 @@ it('ends when the time is up, also in the middle of an answer, and posts the sco
   expect(states).toEqual(['/instructions/1_3', '/instructions/2_3', '/instructions/3_3', '', '/score'].map((end) => `content/game/inqueue/minigame${end}`));
 });
 
+it.each([[5, true], [7, false]])('with %i seconds before the last answer of a round, the game ends with it: %s', async (left, isOver) => {
+  const play = await openGame();
+  const { game, screen, press } = play;
+  await passIntro(play);
+  await startRound(play);
+  while (screen.logic.score < 2) {
+    await game.run(1500);
+    screen.logic.timeRemainingS = left;
+    press(taskOf(screen));
+  }
+  await game.run(2500);
+  expect([screen.logic.round, onScreen(game, /^Great job cadets!/) !== undefined, onScreen(game, 'ROUND 2 STARTING') === undefined]).toEqual([2, isOver, isOver]);
+});
+
 it('a race takes the party out of the intro, and the game counts as played', async () => {
   const { game, screen } = await openGame();
   await game.run(1000);
