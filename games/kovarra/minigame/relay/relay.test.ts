@@ -71,6 +71,11 @@ describe('a turn', () => {
     expect(60_000 - relay.globalTimeRemaining).toBeCloseTo(limit, -2);
     await game.run(600);
     expect(onScreen(game, /^Not fast enough (Ada|Ben)!\nPass the device to (Ada|Ben)\.$/)).toBeDefined();
+    await game.run(500);
+    for (const isRead of [false, true]) {
+      await tapOn(game, 'DONE', 400);
+      expect(screen.isLeaving).toBe(isRead);
+    }
   });
 
   it('begins by itself when nobody is ready', async () => {
