@@ -66,6 +66,8 @@ export class CutSceneState extends StoryState {
     this.pages = this.cache.json<CutScenes>('cut-scenes')?.[scene] ?? [];
     this.speakers.clear();
     this.overlay = this.skipButton = undefined;
+    // With the villain caught, the hub leads the party out, also when the app is closed before he has had his say.
+    if (scene === 'grubbet_caught') GameController.Instance.state.exitTriggered = true;
   }
 
   override preload(): void {
@@ -81,7 +83,7 @@ export class CutSceneState extends StoryState {
   override create(): void {
     void super.create();
     this.createStage();
-    if (BrackwellConfig.Instance.skipCutscenes) this.goToNextState();
+    if (BrackwellConfig.Instance.skipCutscenes) this.startState(this.nextState);
     else playThrough(this.play());
   }
 
@@ -150,7 +152,7 @@ export class CutSceneState extends StoryState {
       if (!this.speechBox.text.isSkipping) await this.showDialogue(page);
     }
     await whileOpen(this, this.showOverlay());
-    this.goToNextState();
+    this.startState(this.nextState);
   }
 
   /** Box and portrait come and go with each page, whoever speaks next. */
@@ -196,12 +198,6 @@ export class CutSceneState extends StoryState {
       case 'outro_with_grubbet': return analytics.onOutroCutscene(page, count);
       default: return analytics.onMiniGameCutscene(this.cutSceneToShow, page, count, this.lastScore);
     }
-  }
-
-  /** With the villain caught, the hub leads the party out. */
-  private goToNextState(): void {
-    if (this.cutSceneToShow === 'grubbet_caught') GameController.Instance.state.exitTriggered = true;
-    this.startState(this.nextState);
   }
 
   private get hasBars(): boolean {

@@ -1,3 +1,4 @@
+import { OrblyCamera } from 'corvail-common/component/camera/OrblyCamera';
 import { ShowEffectResult } from 'corvail-common/orbly/ShowEffectController';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
@@ -9,6 +10,7 @@ import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
 import type { PointLike } from 'engine/geometry';
+import { ArrowPrompt } from 'games/brackwell_mania/component/ArrowPrompt';
 import { BigButton } from 'games/brackwell_mania/component/BigButton';
 import { BrackwellCamera } from 'games/brackwell_mania/component/camera/BrackwellCamera';
 import { DIALOG_KEYS, loadKit, SNATCH_KEYS } from 'games/brackwell_mania/component/kitFiles';
@@ -65,7 +67,7 @@ export class PosterInstallationState extends BrackwellBaseState {
   private snatch!: Snatch;
   /** Or may be any moment. */
   private isCameraOpen = false;
-  /** Only from here the party may still go back and play on. */
+  /** Until the villain is caught: a party that closes the game before goes on from the gallery. */
   private restoreSave!: () => void;
 
   override init(): void {
@@ -79,7 +81,7 @@ export class PosterInstallationState extends BrackwellBaseState {
     super.preload();
     for (const [key, file] of Object.entries(OWN_IMAGES)) this.load.image(key, `assets/${file}`);
     this.load.sheet('inst-loot', 'assets/poster/installation/loot-sheet.png', LOOT_SIZE, LOOT_SIZE);
-    loadKit(this.load, 'ui-bottom-panel', 'tiling-bar', 'button-big-backplate', 'button-big-frame', ...SNATCH_KEYS, ...DIALOG_KEYS);
+    loadKit(this.load, 'ui-bottom-panel', 'tiling-bar', 'prompt-arrow', 'button-big-backplate', 'button-big-frame', ...SNATCH_KEYS, ...DIALOG_KEYS);
     loadPosterSound(this.load, 'dart_fire');
   }
 
@@ -100,6 +102,8 @@ export class PosterInstallationState extends BrackwellBaseState {
   async playPoster(): Promise<void> {
     const analytics = BKMAnalyticsManager.Instance;
     analytics.onInstallationStarts();
+    // A camera may take its time.
+    this.tweens.to(this.headerInstructions, { top: 0 }, SLIDE_IN);
     this.cameraSprite.hideCaptureImage();
     this.isCameraOpen = true;
     this.isCameraOpen = await whileOpen(this, this.cameraSprite.openCamera());
@@ -117,19 +121,20 @@ export class PosterInstallationState extends BrackwellBaseState {
   async doCameraFlow(): Promise<void> {
     this.tweens.to(this.bg, { alpha: 0 }, { duration: 350 });
     this.tweens.to(this.outline, { alpha: 1 }, { duration: 200 });
-    this.slideIn();
+    this.slideFooterIn();
     await this.waitForClickFireButton();
   }
 
   async doFakeCameraFlow(): Promise<void> {
     this.tweens.to(this.posterBg, { alpha: 1 }, { duration: 350 });
-    this.slideIn();
+    this.slideFooterIn();
     await this.waitForClickFireButton();
   }
 
-  /** The photo stays on the screen. */
+  /** The photo stays on the screen; without one, the poster's picture takes its place. */
   async snapShotScreen(): Promise<void> {
     await whileOpen(this, this.cameraSprite.capture());
+    if (!this.cache.hasImage(OrblyCamera.CAPTURE_TEXTURE)) this.bg.alpha = this.posterBg.alpha = 1;
     this.cameraSprite.closeCamera(false);
     this.isCameraOpen = false;
   }
@@ -157,21 +162,30 @@ export class PosterInstallationState extends BrackwellBaseState {
   }
 
   async doFireDart(cameraEnabled: boolean): Promise<void> {
-    if (cameraEnabled) await this.snapShotScreen();
-    for (const x of TARGETS) await this.fireDart({ x: x * this.game.width, y: this.targetYPosition });
+    const [first, ...others] = TARGETS.map((x) => ({ x: x * this.game.width, y: this.targetYPosition }));
+    // The press is answered at once, however long the photo takes.
+    await Promise.all([this.turnCannon(first), cameraEnabled && this.snapShotScreen()]);
+    await this.fireDart(first);
+    for (const target of others) {
+      await this.turnCannon(target);
+      await this.fireDart(target);
+    }
     this.tweens.to(this.footerGroup, { top: this.game.height }, { duration: 350, easing: Easing.Sine.In });
   }
 
-  async fireDart(destinationPos: PointLike): Promise<void> {
-    const { cannon, game, shutdownSignal, tweens } = this;
-    const { x, y } = destinationPos;
-    const rotation = Math.atan2(y - game.height, x - game.width / 2) + Math.PI / 2;
-    await PromiseUtil.tween2(tweens.to(cannon, { rotation }, TURN), shutdownSignal);
+  async turnCannon({ x, y }: PointLike): Promise<void> {
+    const { width, height } = this.game;
+    const rotation = Math.atan2(y - height, x - width / 2) + Math.PI / 2;
+    await PromiseUtil.tween2(this.tweens.to(this.cannon, { rotation }, TURN), this.shutdownSignal);
+  }
 
+  /** The cannon points there. */
+  async fireDart({ x, y }: PointLike): Promise<void> {
+    const { cannon, game, shutdownSignal, tweens } = this;
     const dart = this.dartLayer.add(new Sprite(game, game.width / 2, game.height, 'inst-dart'));
     dart.anchor.set(0.5, 0);
     scaleToSingleBound(dart, cannon.width * 0.175);
-    dart.rotation = rotation;
+    dart.rotation = cannon.rotation;
     this.sound.play('dart_fire');
     tweens.to(dart, { scale: dart.scale.x / 2 }, { duration: FLIGHT_MS, easing: Easing.Cubic.In });
     tweens.to(dart, { alpha: 0 }, { duration: FLIGHT_MS - HIT_MS, delay: HIT_MS, easing: Easing.Sine.Out });
@@ -189,7 +203,7 @@ export class PosterInstallationState extends BrackwellBaseState {
     await PromiseUtil.time(this.game, IN_USE_READING_MS, this.shutdownSignal);
     this.setHeader('in_use2');
     this.fireButton.text = phrase('try_again');
-    this.tweens.to(this.footerGroup, { y: this.game.height }, SLIDE_IN);
+    this.slideFooterIn();
     BKMAnalyticsManager.Instance.onPosterInUse();
     await this.nextPress();
   }
@@ -200,18 +214,22 @@ export class PosterInstallationState extends BrackwellBaseState {
   /** It rains loot. */
   doBShow(): void {
     BKMAnalyticsManager.Instance.onPosterAnimation();
-    this.tweens.to(this.headerInstructions, { top: 0 }, { duration: 500, easing: Easing.Sine.InOut });
     this.setHeader('header_toys_found', 25);
     this.itemsEmitter.start(250);
   }
 
   async finish(): Promise<void> {
+    const { state } = GameController.Instance;
+    // Whoever closes the game from here on finds the farewell at the next launch.
+    this.restoreSave();
+    state.exitTriggered = true;
     await PromiseUtil.time(this.game, LOOT_READING_MS, this.shutdownSignal);
+    this.showArrow();
     await PromiseUtil.signal(this.input.onPress, this.shutdownSignal);
     const analytics = BKMAnalyticsManager.Instance;
     analytics.onPosterInstallationTime(false, false);
     analytics.onPosterInstallationTime(false, true);
-    GameController.Instance.state.addCompletedPoster(PosterGameState.INSTALLATION_POSTER_ID);
+    state.addCompletedPoster(PosterGameState.INSTALLATION_POSTER_ID);
     await whileOpen(this, this.showOverlay());
     CutSceneState.showCutScene(this.game, 'grubbet_caught', StateNames.HUB);
   }
@@ -270,9 +288,18 @@ export class PosterInstallationState extends BrackwellBaseState {
     return picture;
   }
 
-  private slideIn(): void {
-    this.tweens.to(this.headerInstructions, { top: 0 }, SLIDE_IN);
+  private slideFooterIn(): void {
     this.tweens.to(this.footerGroup, { y: this.game.height }, SLIDE_IN);
+  }
+
+  /** A tap goes on. */
+  private showArrow(): void {
+    const { height, width } = this.game;
+    const arrow = this.add.existing(new ArrowPrompt(this.game));
+    scaleToSingleBound(arrow, width * 0.14);
+    arrow.right = width * 0.98;
+    arrow.bottom = height - width * 0.02;
+    this.tweens.from(arrow, { alpha: 0 }, { duration: 200 });
   }
 
   /** The size, in points, stays until another is given. */

@@ -46,7 +46,7 @@ const sees = (name: string | RegExp): boolean => !!onScreen(game, name);
 const results = (): unknown[] => launched.host.analyticsActionObjectLog.mock.calls.filter(([action]) => action === 'Installation_Result');
 const saves = (): number => launched.host.gameStateSave.mock.calls.length;
 
-it.each<Outcome>(['SUCCESS', 'FAILURE'])('ends with the villain caught after %s, and keeps the record as it was before', async (outcome) => {
+it.each<Outcome>(['SUCCESS', 'FAILURE'])('ends with the villain caught after %s, and is stored only from then on', async (outcome) => {
   await open();
   const before = saves();
   expect([isLive(), sees('outline')]).toEqual([true, true]);
@@ -55,16 +55,19 @@ it.each<Outcome>(['SUCCESS', 'FAILURE'])('ends with the villain caught after %s,
   // The darts fly on.
   await game.run(1500);
   expect([isLive(), results()]).toEqual([false, []]);
+  expect(saves()).toBe(before);
   await game.run(1000);
   expect(results()).toHaveLength(1);
   expect(sees(/YOU FOUND THE LOOT/)).toBe(true);
+  expect(launched.host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _exitTriggered: true, _completedPosterIds: [] });
   tap(game, { x: 500, y: 900 });
-  await game.run(1900);
-  expect(game.state.currentKey).toBe('PosterInstallation');
+  await game.run(1200);
+  expect([game.state.currentKey, sees('prompt-arrow')]).toEqual(['PosterInstallation', false]);
+  await game.run(900);
+  expect(sees('prompt-arrow')).toBe(true);
   tap(game, { x: 500, y: 900 });
   await reach(game, 'Cutscene');
-  expect(GameController.Instance.state.getHasCompletedPoster('volcano')).toBe(true);
-  expect(saves()).toBe(before);
+  expect(launched.host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _exitTriggered: true, _completedPosterIds: ['volcano'] });
 });
 
 it('while the effect is in use, the party goes back and plays on, three times', async () => {
@@ -104,12 +107,13 @@ it('saves nothing after it when nothing was saved before it', async () => {
 it.each([
   ['refused', async () => Promise.reject(new Error('no photo')), 3000],
   ['silent', () => new Promise<never>(() => {}), 8000],
-] as const)('darts fly over black when the photo is %s', async (_, captureImage, longestMs) => {
+] as const)('the cannon turns at once, and darts fly over the poster\'s picture when the photo is %s', async (_, captureImage, longestMs) => {
   await open({ captureImage });
   await tapOn(game, 'FIRE!', 300);
+  expect(onScreen(game, 'inst-cannon')!.angle).toBeLessThan(-5);
   answer('SUCCESS');
   await game.run(longestMs);
-  expect([isLive(), sees(/YOU FOUND THE LOOT/)]).toEqual([false, true]);
+  expect([isLive(), sees('poster-bg'), sees(/YOU FOUND THE LOOT/)]).toEqual([false, true, true]);
 });
 
 it('aims at a picture of the poster without a camera, after telling how to allow it', async () => {
@@ -125,6 +129,11 @@ it('aims at a picture of the poster without a camera, after telling how to allow
   answer('SUCCESS');
   await game.run(2500);
   expect(sees(/YOU FOUND THE LOOT/)).toBe(true);
+});
+
+it('says what to look for while the camera starts', async () => {
+  await open({ startCamera: () => new Promise<never>(() => {}) });
+  expect([sees(/FIND THE POSTER/), sees('FIRE!')]).toEqual([true, false]);
 });
 
 it('takes the camera along wherever it ends', async () => {
