@@ -43,6 +43,15 @@ export class BasicCTADialog extends Group {
     this.setCustomContent(content);
   }
 
+  /** For a body that brings its own lines: they shrink rather than break. */
+  keepLines(): void {
+    const { backplate, textField } = this;
+    if (!textField) return;
+    textField.wrapWidth = 0;
+    TextUtil.scaleDownSingleLineTextToWidth(textField, backplate.width * 0.8);
+    this.refit();
+  }
+
   /** Takes the place of what was there, which is destroyed. */
   setCustomContent(newContent: Group): void {
     this.content?.destroy();

@@ -1,7 +1,6 @@
 import { Park } from 'corvail-common/enum/Park';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
@@ -21,6 +20,9 @@ import { StateNames } from 'games/brackwell_mania/StateNames';
 
 const CURTAIN_MS = 500;
 const FOOTER_MS = 350;
+// The footer comes where fingers have just been playing: only a calm tap means it.
+const FOOTER_REST_MS = 1500;
+const BETWEEN_TAPS_MS = 600;
 /** Open, it hangs so far outside, in shares of the screen's width: a shaking screen doesn't show it. */
 const ASIDE = 0.03;
 
@@ -41,6 +43,9 @@ export class Curtain extends Group {
   private readonly clickBlocker: Graphics;
   private curtainsShowing = true;
   private canClickInstallationButton = true;
+  /** From then on a tap is a calm one, unless another comes before. */
+  private calmAt: number;
+  private isTapCalm = false;
   private installationWayfindingDialog?: WayfindingDialog;
   private posterReminderDialog?: PosterReminderDialog;
 
@@ -63,7 +68,11 @@ export class Curtain extends Group {
     this.footer = this.add(new HubFooter(game, footerIcon, LocalizationManager.Instance.text(footerText)));
     if (footerStartsShowing && hasInstallation()) this.footer.bottom = height;
     else this.footer.top = height;
-    this.footer.events.onChildPress.add(() => void this.showWayfindDialog());
+    this.calmAt = game.time.now + FOOTER_REST_MS;
+    game.input.onPress.add(this.noteTap, this);
+    this.footer.events.onChildPress.add(() => {
+      if (this.isTapCalm) void this.showWayfindDialog();
+    });
 
     this.clickBlocker = new Graphics(game);
     this.clickBlocker.beginFill(0x000000, 0);
@@ -85,6 +94,7 @@ export class Curtain extends Group {
     if (showFooter && hasInstallation()) {
       await PromiseUtil.tween2(tweens.to(this.footer, { bottom: height }, { duration: FOOTER_MS, easing: Easing.Sine.In }));
       this.canClickInstallationButton = true;
+      this.calmAt = this.game.time.now + FOOTER_REST_MS;
     }
     this.curtainsShowing = true;
   }
@@ -155,10 +165,18 @@ export class Curtain extends Group {
   }
 
   override destroy(): void {
+    this.game.input.onPress.remove(this.noteTap, this);
     this.clickBlocker.destroy();
     this.posterReminderDialog?.destroy();
     this.footer.destroy();
     super.destroy();
+  }
+
+  /** Hears of every tap, wherever it is, before the footer does. */
+  private noteTap(): void {
+    const { now } = this.game.time;
+    this.isTapCalm = now >= this.calmAt;
+    this.calmAt = Math.max(this.calmAt, now + BETWEEN_TAPS_MS);
   }
 
   private get wayfindingDialog(): WayfindingDialog {
@@ -179,13 +197,7 @@ export class Curtain extends Group {
       phrases.textWithReplacements('minigame_exit_confirm_dialog.warning', { game_name: gameName }),
       phrases.text('minigame_exit_confirm_dialog.no'), phrases.text('minigame_exit_confirm_dialog.yes'), false, 1,
     );
-    // The game's name brings its own lines.
-    const { textBox } = dialog;
-    if (textBox.textField) {
-      textBox.textField.wrapWidth = 0;
-      TextUtil.scaleDownSingleLineTextToWidth(textBox.textField, textBox.backplate.width * 0.8);
-      textBox.refit();
-    }
+    dialog.textBox.keepLines();
     this.parent?.add(dialog);
     dialog.onButtonClickedSignal.addOnce((isLeaving) => {
       this.game.sound.play(isLeaving ? 'snd_ui_click' : 'snd_back');

@@ -105,7 +105,13 @@ it('the footer of a closed curtain leads to the posters, and back to the same ga
     await game.run(thenMs);
   };
 
+  const isAsked = (): boolean => !!onScreen(game, /Have you entered/);
+  // Whoever still plays taps on and on.
+  for (let taps = 0; taps < 16; taps++) await press('poster-icon', 250);
+  expect(isAsked()).toBe(false);
+  await game.run(350);
   await press('poster-icon', 700);
+  expect(isAsked()).toBe(true);
   await press('NO', 1500);
   expect([controller.state.hasEnteredPosterRoom, !!onScreen(game, 'REMEMBER')]).toEqual([false, true]);
   await press('GOT IT', 700);
