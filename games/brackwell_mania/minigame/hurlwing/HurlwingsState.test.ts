@@ -68,7 +68,7 @@ it('tells each end what to do, and takes a tap only while it waits for one', asy
   expect(onScreen(game, 'READY')).toBeUndefined();
 });
 
-it('magnets pull to their corners, together to eight sides, and not once they are switched off', async () => {
+it('magnets pull to their corners, together to eight sides, until the last finger lifts or they are switched off', async () => {
   const { game, maze, playUntil } = await open();
   await playUntil(GameState.PLAYING);
   const { alien } = maze;
@@ -85,6 +85,14 @@ it('magnets pull to their corners, together to eight sides, and not once they ar
   };
   expect([await pullOf(0), await pullOf(1), await pullOf(2), await pullOf(3)]).toEqual([[-1, -1], [1, -1], [1, 1], [-1, 1]]);
   expect([await pullOf(0, 1), await pullOf(1, 2), await pullOf(0, 2)]).toEqual([[0, -1], [1, 0], [0, 0]]);
+  press(game, 60, 60, 1);
+  press(game, 80, 60, 2);
+  release(game, 60, 60, 1);
+  alien.body.velocity.set(0, 0);
+  await game.run(20);
+  expect(alien.body.velocity.x).toBeLessThan(0);
+  release(game, 80, 60, 2);
+  expect(maze['magnets'][0].isDown).toBe(false);
   press(game, 60, 60);
   maze.disableButtons();
   maze.enableButtons();
@@ -92,6 +100,25 @@ it('magnets pull to their corners, together to eight sides, and not once they ar
   alien.body.velocity.set(0, 0);
   await game.run(200);
   expect(alien.body.velocity).toMatchObject({ x: 0, y: 0 });
+});
+
+it.each([[1440, 1000], [1920, 300], [1920, 700], [2337, 1000]])('on a screen %i high, hands that follow the prompts after %i ms get the alien in', async (height, reactionMs) => {
+  const { game, maze, playUntil } = await open({ height });
+  await playUntil(GameState.PLAYING);
+  const corners = maze['magnets'].map(({ button }) => button.worldBounds);
+  const follow = (text: string, id: number): void => {
+    if (text === 'HOLD') press(game, corners[id].centerX, corners[id].centerY, id);
+    if (text === 'LET GO') release(game, corners[id].centerX, corners[id].centerY, id);
+  };
+  // Somebody was too eager.
+  follow('HOLD', 2);
+  const seen: string[][] = [];
+  for (let ms = 0; maze.controller.gameState === GameState.PLAYING; ms += 50) {
+    expect(ms).toBeLessThan(15_000);
+    seen.push(maze['prompts'].map((prompt) => (prompt.isShowing ? prompt['instruction'].text : '')));
+    seen.at(-1 - reactionMs / 50)?.forEach(follow);
+    await game.run(50);
+  }
 });
 
 it('a first play begins with the tutorial, whose pair plays on; then the phone goes round', async () => {

@@ -32,6 +32,8 @@ const DROP_MS = 250;
 const TIME_UP_MS = 3000;
 const SKIPPED_SCORE = 10;
 const HOW_TO_PLAY_SIZE = 75;
+/** What a magnet can always give the alien on the first level, on each axis, in pixels a second. */
+const GENTLE_SPEED = 50;
 /** The window for each clock, between the buttons. */
 const CLOCK = { width: 0.36, height: 0.06 };
 /** The corner of each magnet, by its number, in shares of the screen. */
@@ -146,7 +148,7 @@ export class HurlwingsState extends MazeScreen {
       playThrough(this.finishLevel(alien));
       return;
     }
-    this.pullAlien(alien, this.magnets.map(({ isDown }) => isDown));
+    this.pullAlien(alien, this.magnets.map(({ isDown }) => isDown), controller.isTutorial ? this.gentleSpeed(alien) : undefined);
     this.stretchRainbow(alien);
   }
 
@@ -255,10 +257,9 @@ export class HurlwingsState extends MazeScreen {
   }
 
   /** On the first level each button says whether it is to be held now. */
-  showTutorialPrompts({ x, y }: PointLike): void {
-    if (!this.currentHatch) return;
-    const { x: hatchX, y: hatchY } = this.currentHatch.hatchCenter;
-    const wanted = x === hatchX || y === hatchY ? -1 : CORNERS.findIndex(([right, bottom]) => right === Number(x < hatchX) && bottom === Number(y < hatchY));
+  showTutorialPrompts(alien: Alien): void {
+    const { x, y } = this.wayToHatch(alien);
+    const wanted = x === 0 || y === 0 ? -1 : CORNERS.findIndex(([right, bottom]) => right === Number(x > 0) && bottom === Number(y > 0));
     this.prompts.forEach((prompt, id) => {
       const { isDown } = this.magnets[id];
       if (id === wanted && !isDown) void prompt.showHoldAnimation('zorbo.hold');
@@ -400,6 +401,17 @@ export class HurlwingsState extends MazeScreen {
   private moveGlow({ alienCenter: { x, y } }: Alien): void {
     this.glow.x = x;
     this.glow.y = y;
+  }
+
+  private wayToHatch({ hatchCollision: { box } }: Alien): PointLike {
+    const { x, y } = this.currentHatch?.hatchCenter ?? { x: box.centerX, y: box.centerY };
+    return { x: x - box.centerX, y: y - box.centerY };
+  }
+
+  /** No faster than the rest of the way in a second, so that who takes that long to follow a prompt isn't too late. */
+  private gentleSpeed(alien: Alien): PointLike {
+    const { x, y } = this.wayToHatch(alien);
+    return { x: Math.max(GENTLE_SPEED, Math.abs(x)), y: Math.max(GENTLE_SPEED, Math.abs(y)) };
   }
 
   private stretchRainbow({ alienBase: from }: Alien): void {

@@ -50,6 +50,8 @@ export class Magnet extends Group {
   }
 
   onButtonPressed(): void {
+    // By a second finger.
+    if (this.isDown) return;
     this.game.sound.play('magnet-click', { volume: 0.5 });
     this.pressedSignal.dispatch(true);
     this.playButton('down');
@@ -58,8 +60,8 @@ export class Magnet extends Group {
   }
 
   onButtonReleased(): void {
-    // It was switched off under the finger.
-    if (!this.isDown) return;
+    // It was switched off under the finger, or another one still holds it.
+    if (!this.isDown || this.game.input.isHeld(this.button)) return;
     this.isDown = false;
     this.pressedSignal.dispatch(false);
     this.playButton('up');

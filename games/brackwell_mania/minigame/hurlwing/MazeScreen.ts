@@ -1,6 +1,7 @@
 import type { Body } from 'engine/Body';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
+import type { PointLike } from 'engine/geometry';
 import { Alien } from 'games/brackwell_mania/minigame/hurlwing/Alien';
 import { BOTTOM_BOUNDARY_Y_OFFSET, cellAt, type Grid, GRID_STARTING_Y, type LevelData, TILE_HEIGHT, TILE_WIDTH, TOP_BOUNDARY_Y } from 'games/brackwell_mania/minigame/hurlwing/grid';
 import { Hatch } from 'games/brackwell_mania/minigame/hurlwing/Hatch';
@@ -9,6 +10,7 @@ import { GameBaseState } from 'games/brackwell_mania/state/GameBaseState';
 
 /** Where each magnet pulls, by its number. */
 const CORNERS = [{ x: -1, y: -1 }, { x: 1, y: -1 }, { x: 1, y: 1 }, { x: -1, y: 1 }] as const;
+const ANY_SPEED = { x: Infinity, y: Infinity };
 
 /** The board of the magnet maze: builds a level, and moves the alien about in it. Knows nothing of turns and time. */
 export abstract class MazeScreen extends GameBaseState {
@@ -106,11 +108,11 @@ export abstract class MazeScreen extends GameBaseState {
     return goal !== undefined && hatchCollision.overlaps(goal);
   }
 
-  /** `held`: which magnets pull, by their number. */
-  protected pullAlien({ body: { velocity }, weight }: Alien, held: readonly boolean[]): void {
+  /** `held`: which magnets pull, by their number. `fastest`: what they can give it on each axis. */
+  protected pullAlien({ body: { velocity }, weight }: Alien, held: readonly boolean[], fastest: PointLike = ANY_SPEED): void {
     const pull = MazeScreen.PULL_FORCE * weight;
     CORNERS.forEach(({ x, y }, id) => {
-      if (held[id]) velocity.set(velocity.x + x * pull, velocity.y + y * pull);
+      if (held[id]) velocity.set(limit(velocity.x + x * pull, fastest.x), limit(velocity.y + y * pull, fastest.y));
     });
   }
 
@@ -119,3 +121,5 @@ export abstract class MazeScreen extends GameBaseState {
     if (wall) this.walls.push(this.mazeGroup.add(wall).body);
   }
 }
+
+const limit = (speed: number, fastest: number): number => Math.min(fastest, Math.max(-fastest, speed));
