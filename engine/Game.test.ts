@@ -111,9 +111,11 @@ describe('Game', () => {
     expect(game.paused).toBe(false);
   });
 
-  it('has the page\'s proportions from the start', () => {
-    vi.stubGlobal('innerWidth', 390);
-    vi.stubGlobal('innerHeight', 844);
+  it('has the page\'s proportions from the start, even while the page is zoomed out', () => {
+    vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(390);
+    vi.spyOn(document.documentElement, 'clientHeight', 'get').mockReturnValue(844);
+    vi.stubGlobal('innerWidth', 512);
+    vi.stubGlobal('innerHeight', 1109);
     game = new Game({ manual: true });
     expect([game.width, game.height]).toEqual([1080, 2337]);
     expect(game.canvas?.style.width).toBe('390px');

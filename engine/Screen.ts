@@ -51,9 +51,10 @@ export class Screen {
 
   private pageSize(): { width: number; height: number } | null {
     if (!this.parent) return null;
-    const { clientWidth, clientHeight } = this.parent;
+    // While a phone is turned, the canvas is still too wide: the window then gives the size of a page zoomed out.
+    const { clientWidth, clientHeight } = this.parent === document.body ? document.documentElement : this.parent;
     const width = clientWidth || innerWidth;
-    const height = (this.parent !== document.body && clientHeight) || innerHeight;
+    const height = clientHeight || innerHeight;
     return width && height ? { width, height } : null;
   }
 }
