@@ -9,6 +9,7 @@ const IMAGES = {
   phone: 'common/phone',
   'left-figure': 'common/left_figure',
   'right-figure': 'common/right_figure',
+  'face-to-face': 'common/face-to-face',
   'timer-icon': 'common/timer-icon',
   'timerbar-frame-tile': 'common/timerbar-frame-tile',
   'timerbar-timer': 'common/timerbar-timer',

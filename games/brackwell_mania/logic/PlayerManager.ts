@@ -85,6 +85,12 @@ export class PlayerManager {
     return session;
   }
 
+  /** For a phone that lies between two: who sits at its bottom end in each round, and who at the top. Who is alone plays both. */
+  getPairs(rounds: number): PlayerSession {
+    const [alone, ...others] = this.playersInGame;
+    return others.length > 0 ? this.getPlayerSession(2, rounds, true) : [[alone, alone]];
+  }
+
   removeCurrentPlayer(): PartyPlayer {
     console.log('[PlayerManager] removeCurrentPlayer()');
     const removed = this._currentPlayer;

@@ -40,9 +40,7 @@ export class HurlwingsGameController {
     const { players, playerManager, state } = GameController.Instance;
     const { testAllZorboLevels } = BrackwellConfig.Instance;
     this.partySize = players.length;
-    const pairs = playerManager.getPlayerSession(2, this.partySize, true);
-    // Who is alone plays both ends.
-    if (pairs.length === 0) pairs.push([players[0], players[0]]);
+    const pairs = playerManager.getPairs(this.partySize);
     this.timeRemaining = testAllZorboLevels ? TEST_TIME_MS : TIME_PER_PLAYER_MS * this.partySize;
     this.levels = testAllZorboLevels ? [...levels] : shuffle([...levels]);
     this._isTutorial = this._wasTutorialPlay = state.getMinigameSaveData(StateNames.GAME_HURLWINGS).numPlays === 0;

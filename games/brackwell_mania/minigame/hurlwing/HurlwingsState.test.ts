@@ -157,11 +157,11 @@ it('the footer asks nothing once both players have read to whom the phone goes',
   await playUntil(GameState.PLAYING);
   await score(GameState.SWITCHING);
   await game.run(4500);
-  expect(onScreen(game, 'OK')).toBeDefined();
+  expect([!!onScreen(game, 'OK'), !!onScreen(game, 'face-to-face')]).toEqual([true, true]);
   await confirm();
   tap(game, { x: game.width / 2, y: 0.95 * game.height });
   await game.run(1000);
-  expect(onScreen(game, 'YES')).toBeUndefined();
+  expect([onScreen(game, 'YES'), onScreen(game, 'face-to-face')]).toEqual([undefined, undefined]);
 });
 
 it('who is alone plays both ends, and is told so once', async () => {

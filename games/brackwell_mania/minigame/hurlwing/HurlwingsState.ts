@@ -10,8 +10,10 @@ import { Easing } from 'engine/Easing';
 import type { PointLike } from 'engine/geometry';
 import type { Sound } from 'engine/Sound';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
-import { CONFIRMATION_KEYS, loadKit } from 'games/brackwell_mania/component/kitFiles';
+import { FaceToFace } from 'games/brackwell_mania/component/FaceToFace';
+import { CONFIRMATION_KEYS, loadKit, SNATCH_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import { PlayerEnd } from 'games/brackwell_mania/component/PlayerEnd';
+import { Snatch } from 'games/brackwell_mania/component/Snatch';
 import { Game } from 'games/brackwell_mania/Game';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import type { Alien } from 'games/brackwell_mania/minigame/hurlwing/Alien';
@@ -62,7 +64,9 @@ export class HurlwingsState extends MazeScreen {
   private claw!: Claw;
   private glow!: AlienGlow;
   private hatchOverlay!: Sprite;
+  private stars!: Snatch;
   private rainbowArrow?: TileSprite;
+  private faceToFace!: FaceToFace;
   private howToPlay!: Sprite;
   private curtain!: Curtain;
   private topEnd!: PlayerEnd;
@@ -86,7 +90,10 @@ export class HurlwingsState extends MazeScreen {
   override preload(): void {
     super.preload();
     loadMaze(this.load);
-    loadKit(this.load, 'tiling-bar', 'next-button', 'snd_ui_click', 'snd_back', ...Curtain.KEYS, ...CONFIRMATION_KEYS);
+    loadKit(
+      this.load, 'tiling-bar', 'next-button', 'face-to-face', 'snd_ui_click', 'snd_back',
+      ...Curtain.KEYS, ...CONFIRMATION_KEYS, ...SNATCH_KEYS,
+    );
   }
 
   override create(): void {
@@ -193,6 +200,7 @@ export class HurlwingsState extends MazeScreen {
   async doTopInterstitial(): Promise<void> {
     const [bottomPlayer, topPlayer] = this.controller.getCurrentPlayers;
     this.trackGamePassAndPlay();
+    this.faceToFace.show();
     await this.topEnd.pass(phrase('instructions_pass', topPlayer.name));
     this.trackGameInstructions();
     await this.explain(this.topEnd, bottomPlayer.name);
@@ -207,6 +215,7 @@ export class HurlwingsState extends MazeScreen {
   async dismissBothInterstitials(): Promise<void> {
     // Too late for its footer.
     this.curtain.ignoresInput = true;
+    this.faceToFace.hide();
     this.tweens.to(this.howToPlay, { alpha: 0 }, { duration: FADE_MS });
     await Promise.all([this.topEnd.dismiss(), this.bottomEnd.dismiss()]);
   }
@@ -253,6 +262,7 @@ export class HurlwingsState extends MazeScreen {
     hatchOverlay.centerX = hole.centerX;
     hatchOverlay.bottom = hole.bottom;
     hatchOverlay.visible = true;
+    void this.stars.show(hole.centerX, hole.centerY);
     await PromiseUtil.tween2(tweens.to(alien, { y: hole.centerY - 0.2 * hole.height }, { duration: DROP_MS }), shutdownSignal);
   }
 
@@ -394,6 +404,7 @@ export class HurlwingsState extends MazeScreen {
       return;
     }
     await withdrawal;
+    this.faceToFace.hide();
     if (this.howToPlay.alpha === 0) this.tweens.to(this.howToPlay, { alpha: 1 }, { duration: FADE_MS });
     await end.explain(phrase('instructions_how_to_play'), HOW_TO_PLAY_SIZE, phrase('instructions_waiting_for_player', otherName));
   }
@@ -449,6 +460,7 @@ export class HurlwingsState extends MazeScreen {
     const { width, height } = game;
     this.hatchOverlay = this.add.existing(new Sprite(game, 0, 0, 'hatch-overlay'));
     this.hatchOverlay.visible = false;
+    this.stars = this.add.existing(new Snatch(game));
     this.glow = this.add.existing(new AlienGlow(this));
     this.prompts = this.magnets.map(({ button }, id) => {
       const prompt = this.add.existing(new ButtonPressTutorialPrompt(game));
@@ -475,6 +487,7 @@ export class HurlwingsState extends MazeScreen {
   private buildPassScreens(): void {
     const { game } = this;
     this.curtain = this.add.existing(new Curtain(game, true));
+    this.faceToFace = this.add.existing(new FaceToFace(game));
     const graphic = this.add.existing(new Sprite(game, game.width / 2, game.height * HurlwingsState.GRAPHIC_POSITION, 'instruction_graphic_zorbo'));
     graphic.anchor.set(0.5);
     scaleToBounds(graphic, 0.8 * game.width, 0.35 * game.height);

@@ -60,9 +60,11 @@ it('tells whoever is ready for whom the phone waits', async () => {
   const [topButton, bottomButton] = [0.075, 0.825].map((y) => ({ x: game.width / 2, y: y * game.height }));
   await game.run(2800);
   expect(texts()).toEqual([`PASS TO ${top}`, `PASS TO ${bottom}`]);
+  expect(onScreen(game, 'face-to-face')).toBeDefined();
   tap(game, topButton);
   tap(game, bottomButton);
   await game.run(3300);
+  expect([!!onScreen(game, 'face-to-face'), !!onScreen(game, 'tutorial-kommo')]).toEqual([false, true]);
   tap(game, topButton);
   await game.run(100);
   tap(game, bottomButton);
@@ -187,8 +189,11 @@ it('everybody plays twice; later the buttons change hands', async () => {
   expect(ways).toEqual(drop.directions);
 });
 
-it('who is alone has no pair to play', async () => {
-  const { game } = await open({ party: ['Ada'] });
+it('who is alone plays both ends', async () => {
+  const { game, drop, until } = await open({ party: ['Ada'], saved: PLAYED });
+  await until(() => drop.gameStarted);
+  drop.totalScore = 3;
+  drop.timeRemainingMs = 10;
   await reach(game, StateNames.RESULTS);
-  expect(GameController.Instance.currentGameScore).toBe(0);
+  expect(GameController.Instance.currentGameScore).toBe(3);
 });

@@ -8,6 +8,7 @@ import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
 import type { PointLike } from 'engine/geometry';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
+import { FaceToFace } from 'games/brackwell_mania/component/FaceToFace';
 import { CONFIRMATION_KEYS, loadKit } from 'games/brackwell_mania/component/kitFiles';
 import { PlayerEnd } from 'games/brackwell_mania/component/PlayerEnd';
 import { Game } from 'games/brackwell_mania/Game';
@@ -88,6 +89,7 @@ export class KommoGameState extends GameBaseState {
   private curtain!: Curtain;
   private topEnd!: PlayerEnd;
   private bottomEnd!: PlayerEnd;
+  private faceToFace!: FaceToFace;
   private pictures: Sprite[] = [];
 
   override init(): void {
@@ -97,7 +99,7 @@ export class KommoGameState extends GameBaseState {
     this.config = this.loadConfig(KommoConfig) ?? new KommoConfig();
     this.difficultyConfig = this.loadDifficultyConfig(KommoDifficultyConfig) ?? new KommoDifficultyConfig();
     this.directions = ['UP', 'DOWN', 'RIGHT', 'LEFT'];
-    this.players = playerManager.getPlayerSession(2, players.length === 2 ? 1 : players.length, true);
+    this.players = playerManager.getPairs(players.length === 2 ? 1 : players.length);
     this.currentRoundIndex = this.totalScore = this.turnScore = 0;
     this.hasPlayedTutorial = state.getMinigameSaveData(this.stateName).numPlays > 0;
     this.currentKommoLocation = DropZoneLocation.MIDDLE;
@@ -110,7 +112,7 @@ export class KommoGameState extends GameBaseState {
   override preload(): void {
     super.preload();
     loadSupplyDrop(this.load);
-    loadKit(this.load, 'tiling-bar', 'next-button', 'timerbar-icon', 'snd_ui_click', 'snd_back', ...Curtain.KEYS, ...CONFIRMATION_KEYS);
+    loadKit(this.load, 'tiling-bar', 'next-button', 'timerbar-icon', 'face-to-face', 'snd_ui_click', 'snd_back', ...Curtain.KEYS, ...CONFIRMATION_KEYS);
   }
 
   override create(): void {
@@ -158,6 +160,7 @@ export class KommoGameState extends GameBaseState {
   async doTopInterstitial(): Promise<void> {
     const [bottomPlayer, topPlayer] = this.players[this.currentRoundIndex];
     this.trackGamePassAndPlay();
+    this.faceToFace.show();
     await this.topEnd.pass(phrase('instructions_pass', topPlayer.name));
     await this.topEnd.withdraw();
     this.trackGameInstructions();
@@ -177,6 +180,7 @@ export class KommoGameState extends GameBaseState {
 
   showInfographic(): void {
     if (this.pictures.every(({ visible }) => visible)) return;
+    this.faceToFace.hide();
     for (const picture of this.pictures) {
       picture.alpha = 0;
       picture.visible = true;
@@ -470,6 +474,7 @@ export class KommoGameState extends GameBaseState {
     const { game } = this;
     const { width, height } = game;
     this.curtain = this.add.existing(new Curtain(game, true));
+    this.faceToFace = this.add.existing(new FaceToFace(game));
     const radios = this.add.existing(new Sprite(game, 0.5 * width, this.graphicPos * height, 'tutorial-walkie-talkie'));
     scaleToBounds(radios, 0.8 * width, 0.325 * height);
     this.topEnd = new PlayerEnd(this, true, this.topMessageBarPos + HALF_BAR, this.topButtonPos);
