@@ -52,6 +52,7 @@ export abstract class PairGameState extends SpaceGameBaseState {
   private async tellTimeout(): Promise<void> {
     const [text, label] = ['description', 'button'].map((key) => LocalizationManager.Instance.text(`activity_timout.${key}`));
     const dialog = this.add.existing(this.makeTimeoutDialog(text, label));
+    dialog.waitForRest();
     await dialog.show();
     await PromiseUtil.signal(dialog.onButtonClickedSignal, this.shutdownSignal);
     await dialog.hide();

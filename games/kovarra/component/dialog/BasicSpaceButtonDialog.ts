@@ -5,6 +5,9 @@ import { CTAButton } from 'games/kovarra/component/button/CTAButton';
 import { BasicSpaceDialog } from 'games/kovarra/component/dialog/BasicSpaceDialog';
 import type { ShutdownSignal } from 'games/kovarra/component/ShutdownSignal';
 
+/** The panel comes, the button unfolds, and rests for half a second. */
+const RESTED_MS = 1500;
+
 /** A text and a button, which answers once at each showing. */
 export class BasicSpaceButtonDialog extends BasicSpaceDialog {
   readonly onButtonClickedSignal = new EngineSignal<[]>();
@@ -35,6 +38,12 @@ export class BasicSpaceButtonDialog extends BasicSpaceDialog {
       this.onButtonClickedSignal.dispatch();
       this.game.sound.play('cta-button');
     });
+  }
+
+  /** For the end of a time limit: whoever is still tapping then must not close the dialog unread. */
+  waitForRest(): void {
+    this.content.ignoresInput = true;
+    this.game.time.once(RESTED_MS, () => (this.content.ignoresInput = false));
   }
 
   override async hide(): Promise<void> {

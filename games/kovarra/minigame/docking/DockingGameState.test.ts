@@ -139,7 +139,7 @@ it('the time limit ends the game in silence, without a best time', async () => {
   state.roundTimes[0] = state.MAX_PLAYTIME_BEFORE_STUCK - 500;
   await game.run(400);
   expect(loops()).toHaveLength(2);
-  await game.run(1500);
+  await game.run(2000);
   expect(loops()).toEqual([]);
   await tapOn(game, 'CONTINUE');
   await reach(game, 'NarrativeDebriefing');

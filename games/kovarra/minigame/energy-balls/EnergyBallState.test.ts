@@ -153,7 +153,7 @@ it('is won in time by two, round after round', async () => {
 it.each([
   ['two minutes', async ({ game, state }: Opened) => {
     state.roundTimes[0] = 119_990;
-    await game.run(1500);
+    await game.run(2000);
     await tapOn(game, 'CONTINUE');
     await reach(game, 'NarrativeDebriefing');
   }],

@@ -284,6 +284,7 @@ export class MemoryGameState extends SpaceGameBaseState {
     this.fadeMask(SHADE);
     const text = phrases.textWithReplacements('memory.great_job', { score: this.logic.score });
     const dialog = this.add.existing(new BasicSpaceButtonDialog(this.game, text, phrases.text('buttons.ok'), this.shutdownSignal));
+    dialog.waitForRest();
     void dialog.show();
     dialog.onButtonClickedSignal.addOnce(() => {
       void dialog.hide();

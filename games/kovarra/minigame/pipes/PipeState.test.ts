@@ -180,7 +180,7 @@ it('gives up after two minutes, and no such time is a best one', async () => {
   await tapOn(game, 'Code', 5000);
   await tapOn(game, 'BACK', 500);
   expect(onScreen(game, 'CONTINUE')).toBeUndefined();
-  await game.run(1500);
+  await game.run(2500);
   await tapOn(game, 'CONTINUE');
   await reach(game, 'NarrativeDebriefing');
   expect(state.roundTimes.map(Math.floor)).toEqual([expect.closeTo(120_000, -2), 0, 0]);

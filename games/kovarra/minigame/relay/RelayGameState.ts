@@ -21,8 +21,6 @@ import { StateNames } from 'games/kovarra/StateNames';
 const REDRAW_MS = 1000;
 /** Thumbs that hold the phone while one finger plays, where a tap counts wherever it lands. */
 const MOST_FINGERS = 3;
-/** Until the result's button has come and rested for half a second. */
-const RESULT_RESTS_MS = 1500;
 /** Those of all repairs. */
 const SOUNDS = [
   'complete_microgame', 'lockgame_correct', 'lockgame_incorrect', 'bar_charge', 'new_target', 'target_1', 'target_2',
@@ -209,11 +207,7 @@ export abstract class RelayGameState extends SpaceGameBaseState {
     const rest = isLastGame ? `${currentPlayer}!` : phrases.textWithReplacements('relay.pass_the_device', names);
     const dialog = this.showDialog(`${result} ${rest}`, isLastGame ? 'relay.button_ok' : 'relay.button_done');
     this.isPassAndPlay = true;
-    if (!won) {
-      // Whoever was still tapping when the time ran out must not close it unread.
-      dialog.content.ignoresInput = true;
-      this.time.once(RESULT_RESTS_MS, () => (dialog.content.ignoresInput = false));
-    }
+    if (!won) dialog.waitForRest();
     await PromiseUtil.signal(dialog.onButtonClickedSignal, this.shutdownSignal);
     await this.transitionToNextGame();
   }
