@@ -1,14 +1,10 @@
-import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 import { isMainThread, parentPort, Worker, workerData } from 'node:worker_threads';
 import { load } from './run.mjs';
 
 // Plays the toy game's mazes: `npm run mazes -- --only 3,7 --runs 60`. 0 is the tutorial.
 
-const { roots } = await load('roots.ts');
-const { runnerImport } = await import('vite');
-const examiner = fileURLToPath(new URL('../games/brackwell_mania/tools/maze/examineMaze.ts', import.meta.url));
-const { module } = await runnerImport(examiner, { configFile: false, logLevel: 'warn', resolve: { alias: roots } });
+const module = await load('../games/brackwell_mania/tools/maze/examineMaze.ts');
 
 if (isMainThread) await main();
 else {
