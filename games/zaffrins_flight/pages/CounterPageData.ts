@@ -12,6 +12,7 @@ import { bookText, tieShortEnd } from 'games/zaffrins_flight/pages/bookText';
 import { Page, PageType } from 'games/zaffrins_flight/pages/Page';
 import { PageData } from 'games/zaffrins_flight/pages/PageData';
 import { PageUtility } from 'games/zaffrins_flight/pages/PageUtility';
+import { pop } from 'games/zaffrins_flight/view/pop';
 
 const TITLE_KEY = 'questions.21_questions.title';
 const USUAL_COUNT = 20;
@@ -54,6 +55,7 @@ export class CounterInstructionPage extends Page {
 export class CounterPage extends Page {
   override layoutType = LayoutType.COUNTER;
   private readonly number: Sprite;
+  private readonly numberScale: number;
   private readonly label: Text;
   private count: number;
 
@@ -67,6 +69,7 @@ export class CounterPage extends Page {
     this.count = Math.max(1, Math.min(count, this.number.frameCount));
     this.number.frame = this.count - 1;
     scaleToBounds(this.number, panel.width * 0.7, panel.height * 0.8);
+    this.numberScale = this.number.scale.x;
     this.number.top = panel.top + panel.height * 0.05;
     this.label = this.add(bookText(game, '', { size: 30, color: Game.TEXT_COLOR_GREEN, wrap: panel.width * 0.9, outlined: true, shadowed: true }));
     this.showCount();
@@ -103,8 +106,10 @@ export class CounterPage extends Page {
 
   private countDown(): void {
     this.game.sound.play('fk-sfx-ui-click');
-    this.count = Math.max(1, this.count - 1);
+    if (this.count === 1) return;
+    this.count -= 1;
     this.showCount();
+    pop(this.number, 1.16, this.numberScale);
   }
 
   private showCount(): void {

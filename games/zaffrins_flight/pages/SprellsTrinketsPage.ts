@@ -24,6 +24,7 @@ import { LanternOverlayPage } from 'games/zaffrins_flight/pages/lantern-overlay/
 import { introPage, outroPage, trinketGrid, trinketImage, TRINKETS_PER_PAGE } from 'games/zaffrins_flight/pages/trinketPages';
 import { LANTERN_TRINKET, queueHuntFiles } from 'games/zaffrins_flight/state/bookFiles';
 import { TrinketsButton } from 'games/zaffrins_flight/view/PageTopButton';
+import { pop } from 'games/zaffrins_flight/view/pop';
 import { softShadow } from 'games/zaffrins_flight/view/softShadow';
 import { SprellWayfindConfirmation } from 'games/zaffrins_flight/view/SprellWayfindConfirmation';
 
@@ -357,6 +358,7 @@ export class SprellsTrinketsPage extends Group {
     controller.state.setTrinketValue(key, isFound);
     void controller.achievementManager.onTrinketFound();
     if (isFound) {
+      pop(trinket);
       FKAnalyticsManager.Instance.trackAction('FoundItem', 'Items', 'FoundItem', '', { ...gameNameAndPlays(), [FKAnalyticsManager.ITEM_ID]: key });
     }
     if (controller.allTrinketsSelected()) this.game.sound.play('fk-sfx-all-trinkets');

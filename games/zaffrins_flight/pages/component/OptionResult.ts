@@ -1,5 +1,6 @@
 import { scaleToBounds, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
+import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Text } from 'engine/display/Text';
@@ -10,10 +11,17 @@ import { bookText } from 'games/zaffrins_flight/pages/bookText';
 const SIZE = 25;
 /** What the bar's woven ends take of its width. */
 const WOVEN_END = 0.09;
+/** The plain cloth lies between the bar's clasps and hems, in parts of its size. */
+const CLASP = 0.045;
+const HEM = 0.17;
+const BAND_COLOR = 0xe2a33b;
+const BAND_OPACITY = 0.4;
 
 /** How many other people gave an answer, and whether this group did. */
 export class OptionResult extends Group {
   readonly image: Sprite;
+  /** As long as the answer's share of the bar. */
+  readonly band: Graphics;
   readonly resultField: Text;
   readonly textField: Text;
 
@@ -22,6 +30,10 @@ export class OptionResult extends Group {
     super(game, null);
     const image = (this.image = this.add(new Sprite(game, 0, 0, 'option-button-large')));
     scaleToBounds(image, game.width * 0.875, game.height * 0.2);
+    this.band = this.add(new Graphics(game));
+    const { width, height } = image;
+    this.band.beginFill(BAND_COLOR, BAND_OPACITY);
+    this.band.rect(width * CLASP, height * HEM, width * (1 - 2 * CLASP) * (parseFloat(result) / 100 || 0), height * (1 - 2 * HEM)).endFill();
 
     const size = SIZE / tabletFit(game);
     this.resultField = this.add(bookText(game, `${result} -`, { size, color: Game.TEXT_COLOR_WHITE }));

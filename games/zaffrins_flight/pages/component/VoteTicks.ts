@@ -2,6 +2,7 @@ import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
+import { pop } from 'games/zaffrins_flight/view/pop';
 
 /** From one tick's left edge to the next one's, as a part of the screen's width. */
 const STEP = 0.025;
@@ -24,6 +25,7 @@ export class VoteTicks extends Group {
     tick.centerY = 0;
     ticks.push(this.add(tick));
     this.center();
+    pop(tick, 1.8);
   }
 
   removeTick(): void {

@@ -41,6 +41,11 @@ describe('an answer in a bar', () => {
   });
 });
 
+it('shows the share of an answer as a length', () => {
+  const [half, fifth, none] = ['50%', '20%', ''].map((share) => new OptionResult(game, 'Soup', share).band.width);
+  expect([half / fifth, none]).toEqual([expect.closeTo(2.5), 0]);
+});
+
 it('keeps a long large answer on its panel, above the bar for the votes', () => {
   const { answer, buttonImage } = new LargeOptionButton(game, LONG);
   expect(answer.top).toBeGreaterThan(0);
