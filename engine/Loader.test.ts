@@ -48,6 +48,20 @@ describe('Loader', () => {
     expect([game.cache.hasImage('gone'), game.cache.picture('gone')]).toEqual([false, missingPicture()]);
   });
 
+  it('fetches data once more, a moment later', async () => {
+    vi.useFakeTimers();
+    files['flaky.json'] = async () => {
+      files['flaky.json'] = '1';
+      throw new Error('no network');
+    };
+    for (const name of ['flaky', 'gone']) game.load.json(name, `${name}.json`);
+    const end = load();
+    await vi.advanceTimersByTimeAsync(1000);
+    await end;
+    expect([game.cache.json('flaky'), game.cache.json('gone'), fetched.length]).toEqual([1, null, 4]);
+    vi.useRealTimers();
+  });
+
   it('ends at once when nothing is queued', async () => {
     await load();
   });
@@ -159,10 +173,10 @@ describe('Loader', () => {
 
   it('gives a silent network up after 15 seconds, however many files wait', async () => {
     vi.useFakeTimers();
-    const names = Array.from({ length: 20 }, (_, index) => `silent${index}.json`);
+    const names = Array.from({ length: 20 }, (_, index) => `silent${index}.png`);
     for (const name of names) {
       files[name] = () => new Promise(() => {});
-      game.load.json(name, name);
+      game.load.image(name, name);
     }
     const end = load();
     await vi.advanceTimersByTimeAsync(15_000);

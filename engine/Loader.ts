@@ -15,6 +15,9 @@ import type { Game } from 'engine/Game';
 /** How long a font may hold up a screen. */
 const FONT_PATIENCE_MS = 2000;
 
+/** Holes in a phone's network are mostly short. */
+const RETRY_AFTER_MS = 1000;
+
 /** One queue for the page, since the browser's connections are shared, too. */
 const requests = new FileRequests();
 
@@ -79,6 +82,7 @@ export class Loader {
     });
   }
 
+  /** A screen can do without a picture, but hardly without its data: what doesn't come is fetched once more. */
   json(key: string, url: string): void {
     const { data } = this.game.cache;
     this.enqueue('json', data.holds(key, url), {
@@ -86,7 +90,7 @@ export class Loader {
       urls: [url],
       origin: url,
       read: async () => {
-        const value: unknown = JSON.parse(await (await this.fetch(url)).text());
+        const value: unknown = JSON.parse(await (await this.fetchStubbornly(url)).text());
         return () => data.set(key, value, url);
       },
       fail: () => data.remove(key),
@@ -184,6 +188,16 @@ export class Loader {
 
   private fetch(url: string): Promise<Blob> {
     return requests.fetch(url, () => [...this.waits].some(({ left }) => [...left].some(({ urls }) => urls.includes(url))));
+  }
+
+  private async fetchStubbornly(url: string): Promise<Blob> {
+    try {
+      return await this.fetch(url);
+    } catch (error) {
+      await new Promise((resolve) => setTimeout(resolve, RETRY_AFTER_MS));
+      if (this.game.isDestroyed) throw error;
+      return this.fetch(url);
+    }
   }
 
   private get isOfGame(): boolean {

@@ -39,6 +39,8 @@ export function launch<Played extends Game>(
   vi.stubGlobal('fetch', async (url: string) => {
     const other = Object.keys(files).find((end) => url.endsWith(end));
     if (other !== undefined) return new Response(files[other]);
+    // It is written when a game is built, and would be asked for twice.
+    if (url.endsWith('/build-info.json')) return new Response('null');
     const file = new URL(`../../games/${bundle}/${url}`, import.meta.url);
     if (url.endsWith('.json') && existsSync(file)) return new Response(readFileSync(file, 'utf8'));
     return pictures ? pictureFile(bundle, url.replace(/^assets\//, '')) : new Response('', { status: 404 });

@@ -1,7 +1,7 @@
 import { WaitingDots } from 'corvail-common/component/WaitingDots';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { tellHost } from 'corvail-common/orbly/callHost';
 import { BaseState } from 'corvail-common/state/BaseState';
+import { canStart } from 'corvail-common/state/canStart';
 import { PauseUtil } from 'corvail-common/util/PauseUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
@@ -9,6 +9,7 @@ import { Sprite } from 'engine/display/Sprite';
 import { ConfirmationDialog } from 'games/brackwell_mania/component/ConfirmationDialog';
 import { CONFIRMATION_KEYS, loadKit } from 'games/brackwell_mania/component/kitFiles';
 import { ResumeDialog } from 'games/brackwell_mania/component/ResumeDialog';
+import { Game } from 'games/brackwell_mania/Game';
 import { BKMAnalyticsManager } from 'games/brackwell_mania/logic/BKMAnalyticsManager';
 import { GameController, type GameInfoFile } from 'games/brackwell_mania/logic/GameController';
 import { BrackwellConfig } from 'games/brackwell_mania/model/BrackwellConfig';
@@ -42,20 +43,12 @@ export class LoadingState extends BaseState {
     const config = BrackwellConfig.Instance;
     config.parse(this.cache.json('config'));
     if (!config.enableConsoleLogs) console.log = () => {};
-    const info = this.cache.json<GameInfoFile>('game-info');
-    try {
-      LocalizationManager.Instance.init('en', this.cache.json('i18n'));
-      if (!info) throw new Error('There is nothing in "game-info"');
-    } catch (error) {
-      console.error('[Load] create()', error);
-      tellHost(() => OrblyAPI.closeGame());
-      return;
-    }
+    if (!canStart(this, Game.DEFAULT_FONT, 'game-info')) return;
     void this.dismissOverlay();
     const dots = this.add.existing(new WaitingDots(game));
     // The controller is made here: it needs the configuration.
     const controller = GameController.Instance;
-    await controller.init(info);
+    await controller.init(this.cache.json<GameInfoFile>('game-info')!);
     for (const key of [StateNames.INTRO, StateNames.HUB]) void states[key]().catch(() => {});
     await controller.openPlayerManagement();
     controller.achievementManager.initialise(controller.players, `brackwellMania${controller.parkPrefix.toUpperCase()}`);

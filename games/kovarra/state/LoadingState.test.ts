@@ -79,11 +79,11 @@ it.each([
   ['mission-config.json', '[]'],
   ['race-config.json', 'null'],
   ['map.json', '{}'],
-])('asks the host to close a game whose %s holds %s', async (file, content) => {
+])('asks host and party to close a game whose %s holds %s', async (file, content) => {
   const { game, host } = launchKovarra({ files: { [file]: content } });
   await game.run(3000);
   expect(host.closeGame).toHaveBeenCalledTimes(1);
-  expect(game.state.currentKey).toBe('Load');
+  expect(onScreen(game, "The game can't start. Please close it and try again.")).toBeDefined();
 });
 
 it('gives movements to the races that there are', async () => {

@@ -1,6 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { tellHost } from 'corvail-common/orbly/callHost';
 import { BaseState } from 'corvail-common/state/BaseState';
+import { canStart } from 'corvail-common/state/canStart';
 import { PauseUtil } from 'corvail-common/util/PauseUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
@@ -62,10 +62,7 @@ export class LoadingState extends BaseState {
   override async create(): Promise<void> {
     void super.create();
     const { game } = this;
-    if (!this.hasWhatItNeeds()) {
-      tellHost(() => OrblyAPI.closeGame());
-      return;
-    }
+    if (!canStart(this, Game.DEFAULT_FONT, 'mission-config', 'race-config', 'map')) return;
     const config = KovarraConfig.Instance;
     config.parse(this.cache.json('config'));
     if (!config.enableConsoleLogs) console.log = () => {};
@@ -112,20 +109,6 @@ export class LoadingState extends BaseState {
 
   private get firstScreen(): string {
     return GameController.Instance.state.ftueCompleted ? StateNames.HUB : StateNames.INTRO;
-  }
-
-  /** Nobody can play without phrases, missions, races or planets. */
-  private hasWhatItNeeds(): boolean {
-    try {
-      LocalizationManager.Instance.init('en', this.cache.json('i18n'));
-      for (const key of ['mission-config', 'race-config', 'map']) {
-        if (!Object.keys(this.cache.json<object>(key) ?? {}).length) throw new Error(`There is nothing in "${key}"`);
-      }
-      return true;
-    } catch (error) {
-      console.error('[Load] create()', error);
-      return false;
-    }
   }
 
   /** Tells who played, if it wasn't this party. */

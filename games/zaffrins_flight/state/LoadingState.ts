@@ -1,9 +1,9 @@
 import { WaitingDots } from 'corvail-common/component/WaitingDots';
-import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { tellHost } from 'corvail-common/orbly/callHost';
 import { BaseState } from 'corvail-common/state/BaseState';
+import { canStart } from 'corvail-common/state/canStart';
 import { PauseUtil } from 'corvail-common/util/PauseUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { Game } from 'games/zaffrins_flight/Game';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import type { SprellsTrinketsParkData } from 'games/zaffrins_flight/logic/sequence-controllers/SprellsTrinketsSequenceController';
 import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
@@ -33,16 +33,7 @@ export class LoadingState extends BaseState {
     super.create();
     this.input.maxPointers = 1;
     ZaffrinConfig.Instance.parse(this.cache.json('config'));
-    try {
-      LocalizationManager.Instance.init('en', this.cache.json('i18n'));
-      for (const key of ['pages', 'sprells-trinkets']) {
-        if (!Object.keys(this.cache.json<object>(key) ?? {}).length) throw new Error(`There is nothing in "${key}"`);
-      }
-    } catch (error) {
-      console.error('[Load] create()', error);
-      tellHost(() => OrblyAPI.closeGame());
-      return;
-    }
+    if (!canStart(this, Game.DEFAULT_FONT, 'pages', 'sprells-trinkets')) return;
     void this.dismissOverlay();
     this.add.existing(new WaitingDots(this.game));
     // The book waits for these, and they come while the host gathers the party.
