@@ -13,6 +13,8 @@ const SLIDE = { delay: 250, duration: 350, easing: Easing.Sine.InOut };
 const VANISH = { delay: 200, duration: 200, easing: Easing.Sine.In, autoStart: false };
 const PAUSE_MS = 500;
 const TILTED_MS = 450;
+/** The frame of the phone that is steered without motion. */
+const CORNER_BUTTONS = 2;
 
 /** Two of the crew tilt a phone, and the shape on it slides into its place. Without motion it is a picture. */
 export class DockingTutorialAnimation extends Group {
@@ -29,7 +31,7 @@ export class DockingTutorialAnimation extends Group {
     this.animatingDockOrigin = new Point(width / 2, height / 2);
     this.animatingDockTarget = new Point(width * 0.423, height * 0.647);
     if (!MotionUtil.isGyroAvailable) {
-      this.phone.frame = 1;
+      this.phone.frame = CORNER_BUTTONS;
       return;
     }
     this.animatingDock = this.add(new Sprite(game, width / 2, height / 2, 'tutorial-triangle'));
@@ -47,6 +49,7 @@ export class DockingTutorialAnimation extends Group {
       slide.chain(game.tweens.to(dock, { scale: 0 }, VANISH));
       await PromiseUtil.tween2(slide, shutdownSignal);
       await PromiseUtil.time(game, PAUSE_MS, shutdownSignal);
+      if (!dock.exists) return;
       phone.frame = 1;
       dock.x = origin.x;
       dock.y = origin.y;
@@ -58,7 +61,7 @@ export class DockingTutorialAnimation extends Group {
   /** The phone doesn't tell its motion any more. */
   stand(): void {
     this.animatingDock?.destroy();
-    this.phone.frame = 1;
+    this.phone.frame = CORNER_BUTTONS;
   }
 
   override destroy(): void {
