@@ -4,10 +4,11 @@ import type { Game as EngineGame } from 'engine/Game';
 
 const PRESSED_TINT = 0xd8c8c0;
 
-/** Steers towards its corner as long as it is held. */
+/** Steers towards its corner as long as any finger holds it. */
 export class DockingButton extends Sprite {
   readonly pressedSignal = new EngineSignal<[isDown: boolean]>();
   private _isDown = false;
+  private fingers = 0;
 
   constructor(game: EngineGame) {
     super(game, 0, 0, 'docking-button');
@@ -21,17 +22,20 @@ export class DockingButton extends Sprite {
   }
 
   onButtonPressed(): void {
+    this.fingers++;
     this.pressedSignal.dispatch(true);
     this.setDown(true);
   }
 
   onButtonReleased(): void {
+    if (--this.fingers > 0) return;
     this.setDown(false);
     this.pressedSignal.dispatch(false);
   }
 
   disable(): void {
     this.inputEnabled = false;
+    this.fingers = 0;
     this.setDown(false);
   }
 

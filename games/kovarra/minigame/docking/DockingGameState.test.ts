@@ -209,6 +209,8 @@ it('a tilted phone moves the ship, never off the reticle, until it stops telling
   expect(state.currentAttitude).toMatchObject({ x: 150, y: -150 });
   press(game, 80, 1850, 1);
   press(game, 1000, 1850, 2);
+  press(game, 980, 1830, 3);
+  release(game, 980, 1830, 3);
   await game.run(50);
   expect(state.currentAttitude).toMatchObject({ x: 0, y: -300 });
   release(game, 1000, 1850, 2);
