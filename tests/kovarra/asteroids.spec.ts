@@ -53,7 +53,7 @@ test('two pilots fly one after the other with the phone at the forehead', async 
   // From now on only the test says how the phone is held.
   await game.page.evaluate(() => host.set({ motion: 'none' }));
   for (const next of [/HOLD ON FOREHEAD$/, 'GREAT']) {
-    await goOnUntil(game, 'SHIELDS DOWN', () => hold(game, 'forehead'));
+    await goOnUntil(game, 'ship-shield', () => hold(game, 'forehead'));
     await goOnUntil(game, next, () => hold(game, 'hand'));
   }
   await leaveResult(game);
