@@ -38,27 +38,38 @@ it('knows after a second what the phone can tell', async () => {
   expect(await probe({} as Motion, { userAcceleration: still, attitude: { roll: NaN } })).toEqual([false, false]);
 });
 
-it('tells a screen when the phone has told nothing usable for ten seconds of game time', async () => {
+it('steers a screen until it ends, or the phone has told nothing usable for ten seconds of game time', async () => {
   const game = testGame();
-  const cancel = new EngineSignal<[]>();
-  const lost = vi.fn();
-  const cancelled = vi.fn();
-  void MotionUtil.gyroLost(game).then(() => lost('gyro'));
-  void MotionUtil.accelerometerLost(game).then(() => lost('accelerometer'));
-  MotionUtil.gyroLost(game, cancel).catch(cancelled);
+  const [first, second] = [new EngineSignal<[]>(), new EngineSignal<[]>()];
+  const [steer, lost] = [vi.fn(), vi.fn()];
+  const flags = (): boolean[] => [MotionUtil.isAccelerometerAvailable, MotionUtil.isGyroAvailable];
+  const tilted = { userAcceleration: still, attitude: { roll: 1.5 } };
+  MotionUtil.isAccelerometerAvailable = MotionUtil.isGyroAvailable = true;
+  MotionUtil.followGyro({ game, shutdownSignal: first }, steer, () => lost('ended'));
+  first.dispatch();
+  game.time.endState();
+  MotionUtil.followGyro({ game, shutdownSignal: second }, steer, () => lost('gyro'));
+  MotionUtil.followAccelerometer({ game, shutdownSignal: second }, steer, () => lost('accelerometer'));
   await game.run(5000);
-  tell({ userAcceleration: still, attitude: { roll: 1.5 } });
-  cancel.dispatch();
+  tell(tilted);
   await game.run(4000);
-  tell({ userAcceleration: still, attitude: { roll: 0 } });
+  for (const nothing of [null, {}, { attitude: null }, { userAcceleration: still, attitude: { roll: 0 } }]) tell(nothing as Motion);
+  expect(steer.mock.calls).toEqual([[tilted]]);
   game.pause();
   await game.run(60_000);
   game.resume();
-  expect(lost).not.toHaveBeenCalled();
+  expect([lost.mock.calls, flags()]).toEqual([[], [true, true]]);
   await game.run(1200);
   expect(lost.mock.calls).toEqual([['accelerometer']]);
   await game.run(5000);
   expect(lost.mock.calls).toEqual([['accelerometer'], ['gyro']]);
-  expect([cancelled.mock.calls.length, handlers.size]).toEqual([1, 0]);
+
+  // The next screens begin without it, until the phone tells again.
+  second.dispatch();
+  expect(flags()).toEqual([false, false]);
+  tell(tilted);
+  expect(flags()).toEqual([false, true]);
+  tell({ userAcceleration: { ...still, x: 1 }, attitude: { roll: 0 } });
+  expect([flags(), steer.mock.calls.length, handlers.size]).toEqual([[true, true], 1, 0]);
   game.destroy();
 });

@@ -1,6 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import type { DeviceMotionResult, PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
-import { tellHost } from 'corvail-common/orbly/callHost';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { shuffle, shuffleNonRepeatingArray } from 'corvail-common/util/CollectionUtil';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
@@ -181,7 +180,7 @@ export class PorcellGameState extends GameBaseState {
   }
 
   onGyro({ attitude }: DeviceMotionResult): void {
-    const roll = fromUpright(Number(attitude?.roll));
+    const roll = fromUpright(attitude.roll);
     const { downThreshold, upThreshold, resetThreshold } = this.config;
     if (!this.isByTilt) return;
     if (this.gameState === GameState.AWAITING_INPUT) {
@@ -194,7 +193,7 @@ export class PorcellGameState extends GameBaseState {
 
   /** A turn for each player. */
   async play(): Promise<void> {
-    if (this.isByTilt) this.followMotion();
+    if (this.isByTilt) MotionUtil.followGyro(this, (motion) => this.onGyro(motion), () => this.goOnByButtons());
     while (this.currentPlayerIndex < this.players.length) {
       await this.showPassAndPlay();
       this.trackGameStartTime();
@@ -362,14 +361,6 @@ export class PorcellGameState extends GameBaseState {
   private async begin(): Promise<void> {
     await whileOpen(this, this.dismissOverlay());
     await (BrackwellConfig.Instance.skipGames ? this.endGame(10) : this.play());
-  }
-
-  private followMotion(): void {
-    const gyroCallBack = (motion: DeviceMotionResult): void => this.onGyro(motion);
-    const event = OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED;
-    tellHost(() => OrblyAPI.subscribeToEvent(event, gyroCallBack));
-    this.shutdownSignal.addOnce(() => tellHost(() => OrblyAPI.unsubscribeToEvent(event, gyroCallBack)));
-    playThrough(MotionUtil.gyroLost(this.game, this.shutdownSignal).then(() => this.goOnByButtons()));
   }
 
   /** The phone has stopped telling how it is held: nobody waits for it any more. */

@@ -89,6 +89,11 @@ it('on the forehead: one tilt is one answer, and the next animal waits for a lev
   await lean(0.8, 300);
   await lean(0, 1500);
   expect([screen.numGuessed, screen.timeText.text, screen.gameState, ...verdict()]).toEqual([2, '0', GameState.NOT_STARTED, ...bad]);
+
+  await reach(game, 'Game-results');
+  const heard = vi.spyOn(screen, 'onGyro');
+  await lean(0.8);
+  expect(heard).not.toHaveBeenCalled();
 });
 
 it('goes on by buttons when the phone stops telling how it is held', async () => {

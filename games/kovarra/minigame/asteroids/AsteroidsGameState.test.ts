@@ -148,6 +148,10 @@ describe('a turn', () => {
     expect(controller.state.getMinigameScore('game_asteroids').currentScore).toBe(40);
     expect(granted()).toEqual(['kovarraPilot']);
     expect(sees(game, /You collected 40 fuel cells/)).toBe(true);
+    // A lost ship isn't steered any more.
+    tap(game, { x: 20, y: 20 });
+    await game.run(300);
+    expect(laneOf(flight)).toBe(1);
     await tapOn(game, 'GREAT');
     await reach(game, 'NarrativeDebriefing');
     expect(controller.isInGame).toBe(false);

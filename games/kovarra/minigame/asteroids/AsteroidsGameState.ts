@@ -1,6 +1,4 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { tellHost } from 'corvail-common/orbly/callHost';
-import type { DeviceMotionResult } from 'corvail-common/orbly/OrblyAPI';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { Easing } from 'engine/Easing';
@@ -69,7 +67,6 @@ export class AsteroidsGameState extends SpaceGameBaseState {
   private topDialog?: AsteroidsHalfDialog;
   private bottomDialog?: AsteroidsHalfDialog;
   private timerText?: Text;
-  private movementCallback?: (result: DeviceMotionResult) => void;
 
   override init(): void {
     this.stateName = StateNames.GAME_ASTEROIDS;
@@ -125,7 +122,6 @@ export class AsteroidsGameState extends SpaceGameBaseState {
 
   override onEndGame(): void {
     this.gameState = GameState.OUTRO;
-    this.ignoreMotion();
   }
 
   override postScore(_isInterrupted: boolean): void {
@@ -136,7 +132,6 @@ export class AsteroidsGameState extends SpaceGameBaseState {
   }
 
   override shutdown(): void {
-    this.ignoreMotion();
     this.itemSpawner?.shutdown();
     super.shutdown();
   }
@@ -173,7 +168,7 @@ export class AsteroidsGameState extends SpaceGameBaseState {
     ship.setCurrentLane(field.lanes[1]);
     this.itemSpawner = new ItemSpawner(game, field.lanes, this.difficultyLevel, field.fuelCellPool, shutdownSignal);
     if (steering.isByTouch) this.heedPresses();
-    else this.heedMotion();
+    else MotionUtil.followGyro(this, (motion) => steering.onGyro(motion), () => this.goOnByTouch());
     // A fuel cell may still be on its way when the turn ends; the next one shows it.
     ship.scoreUpdateSignal.add(() => this.gameState !== GameState.PLAYER_PASS && field.refreshScoreText());
     playThrough(this.doTurn());
@@ -183,25 +178,9 @@ export class AsteroidsGameState extends SpaceGameBaseState {
     this.input.onPress.add(this.steering.onMouseClicked, this.steering);
   }
 
-  private heedMotion(): void {
-    const { game, shutdownSignal, steering } = this;
-    const callback = (this.movementCallback = (result: DeviceMotionResult) => {
-      if (result?.attitude) steering.onGyro(result);
-    });
-    tellHost(() => OrblyAPI.subscribeToEvent(OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED, callback));
-    MotionUtil.gyroLost(game, shutdownSignal).then(() => this.goOnByTouch(), () => {});
-  }
-
-  private ignoreMotion(): void {
-    const { movementCallback } = this;
-    this.movementCallback = undefined;
-    if (movementCallback) tellHost(() => OrblyAPI.unsubscribeToEvent(OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED, movementCallback));
-  }
-
   /** The phone has stopped telling how it is held. The next turns begin with it between two pilots. */
   private goOnByTouch(): void {
     if (this.gameState === GameState.OUTRO) return;
-    this.ignoreMotion();
     this.heedPresses();
     this.steering.useTouch();
     this.tutorial.useTouch();

@@ -74,7 +74,7 @@ export class Steering {
   async moveShip(laneIndex: number): Promise<void> {
     const { field: { lanes, ship }, game: { tweens }, shutdownSignal } = this;
     const lane = lanes[laneIndex];
-    if (!lane || lane === ship.getCurrentLane()) return;
+    if (!lane || lane === ship.getCurrentLane() || ship.isDead()) return;
     const rocket = ship.getShip();
     tweens.to(rocket, { angle: ship.y > lane.startingY ? TILT.angle : -TILT.angle }, TILT);
     await PromiseUtil.tween2(tweens.to(ship, { y: lane.centre }, MOVE), shutdownSignal);

@@ -1,5 +1,4 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { tellHost } from 'corvail-common/orbly/callHost';
 import type { DeviceMotionResult } from 'corvail-common/orbly/OrblyAPI';
 import { shuffle } from 'corvail-common/util/CollectionUtil';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
@@ -85,7 +84,6 @@ export class DockingGameState extends PairGameState {
   currentTargetIndex = 0;
   currentDockingThruster?: Thruster;
 
-  private motionCallback?: (result: DeviceMotionResult) => void;
   private background!: TileSprite;
   private ship!: DockingShip;
   private completedThrusters!: Group;
@@ -115,7 +113,7 @@ export class DockingGameState extends PairGameState {
     this.isGamePlaying = this.isSeekingTarget = this.showingProgress = this.canPlayDockFailSound = false;
     this.canPlayDockStartSound = true;
     this.currentAttitude = new Point();
-    this.motionCallback = this.currentDockingThruster = undefined;
+    this.currentDockingThruster = undefined;
   }
 
   override preload(): void {
@@ -169,7 +167,6 @@ export class DockingGameState extends PairGameState {
     if (this.isLeavingForRace) return;
     this.isGamePlaying = true;
     this.canPlayDockFailSound = false;
-    this.heedMotion();
     this.dockProgress = 0;
     this.currentTargetIndex = (this.currentTargetIndex + 1) % this.targets.length;
     this.isSeekingTarget = true;
@@ -244,12 +241,12 @@ export class DockingGameState extends PairGameState {
     if (this.showingProgress) this.fadeProgress(false);
   }
 
-  onMotionChanged({ attitude }: DeviceMotionResult): void {
+  onMotionChanged({ attitude: { roll, pitch } }: DeviceMotionResult): void {
     // A single one that isn't a number would take the ship away for good.
-    if (![attitude?.roll, attitude?.pitch].every(Number.isFinite)) return;
+    if (!Number.isFinite(pitch)) return;
     const factor = DockingGameState.GYRO_MOTION_COEFFICIENT[this.difficultyLevel];
     const push = (angle: number): number => (Math.abs(angle) < DockingGameState.GYRO_MINIMUM_THRESHOLD ? 0 : -angle * factor);
-    this.currentAttitude.set(push(attitude.roll), push(attitude.pitch));
+    this.currentAttitude.set(push(roll), push(pitch));
   }
 
   /** One step of the ship, and of the sky behind it. The ship always stays under the reticle. */
@@ -285,13 +282,7 @@ export class DockingGameState extends PairGameState {
   }
 
   transitionToHub(): void {
-    this.ignoreMotion();
     this.transitionToOutro();
-  }
-
-  override shutdown(): void {
-    this.ignoreMotion();
-    super.shutdown();
   }
 
   protected override get isPlayedToEnd(): boolean {
@@ -341,7 +332,6 @@ export class DockingGameState extends PairGameState {
     const { add, game, shutdownSignal } = this;
     const { width, height } = game;
     this.buttons = add.existing(new CornerButtons(game, DockingGameState.BUTTON_MOTION_COEFFICIENT, DockingGameState.BUTTON_MOVEMENT_DAMPENING));
-    if (!MotionUtil.isGyroAvailable) this.buttons.show();
     this.successBanner = add.existing(new SuccessBanner(game));
     const frame = addFullScreen(this, 'docking-frame');
     frame.fixedToCamera = true;
@@ -357,6 +347,9 @@ export class DockingGameState extends PairGameState {
     this.bottomDialog = add.existing(new DockingHalfDialog(game, false, shutdownSignal));
     // They are read while the screen still fades in.
     [this.topDialog.playerName, this.bottomDialog.playerName] = this.getCurrentPlayersNames();
+
+    if (MotionUtil.isGyroAvailable) MotionUtil.followGyro(this, (motion) => this.onMotionChanged(motion), () => this.goOnByCorners());
+    else this.buttons.show();
   }
 
   private introducePair(): Promise<void> {
@@ -364,22 +357,8 @@ export class DockingGameState extends PairGameState {
     return this.showInstructions(player1, player2);
   }
 
-  /** Once in a game. From then on a phone that falls silent is steered by its corners. */
-  private heedMotion(): void {
-    if (this.buttons.areShown || this.motionCallback) return;
-    const callback = (this.motionCallback = (result: DeviceMotionResult) => this.onMotionChanged(result));
-    tellHost(() => OrblyAPI.subscribeToEvent(OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED, callback));
-    MotionUtil.gyroLost(this.game, this.shutdownSignal).then(() => this.goOnByCorners(), () => {});
-  }
-
-  private ignoreMotion(): void {
-    const { motionCallback } = this;
-    this.motionCallback = undefined;
-    if (motionCallback) tellHost(() => OrblyAPI.unsubscribeToEvent(OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED, motionCallback));
-  }
-
+  /** The phone has stopped telling how it is held. */
   private goOnByCorners(): void {
-    this.ignoreMotion();
     this.buttons.show();
     for (const dialog of [this.topDialog, this.bottomDialog]) dialog.infographic.stand();
   }

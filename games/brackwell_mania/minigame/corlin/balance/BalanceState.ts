@@ -1,5 +1,4 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { tellHost } from 'corvail-common/orbly/callHost';
 import type { DeviceMotionResult, PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { shuffle } from 'corvail-common/util/CollectionUtil';
@@ -96,7 +95,6 @@ export class BalanceState extends GameBaseState {
   timeElapsedOverThreshold = 0;
   /** 0 without a hint; -1 while one is about to leave. */
   timeElapsedShowingHint = 0;
-  gyroCallback?: (result: DeviceMotionResult) => void;
 
   private hasGyro = false;
   private train!: Train;
@@ -132,7 +130,6 @@ export class BalanceState extends GameBaseState {
     if (BalanceState.players.length === 0) BalanceState.players = GameController.Instance.playerManager.getRefreshedPlayersArray();
     this.angleInDegrees = this.naturalWobble = this.angle = 0;
     this.timeElapsedOverThreshold = this.timeElapsedShowingHint = 0;
-    this.gyroCallback = undefined;
     this.hasGyro = MotionUtil.isGyroAvailable;
   }
 
@@ -178,7 +175,6 @@ export class BalanceState extends GameBaseState {
     this.stage.backgroundColor = null;
     BalanceState.players = [];
     BalanceState.score = 0;
-    this.stopListening();
     this.items = [];
     balanceFiles.forget(this.cache);
     super.shutdown();
@@ -189,7 +185,8 @@ export class BalanceState extends GameBaseState {
     this.turnScreens.topBar.text = LocalizationManager.Instance.text('stacker.balance_the_stack');
     this.startTurn(BrackwellConfig.Instance.quickTest ? QUICK_TURN_MS : this.config.timePerPlayerMs);
     this.isGameRunning = true;
-    this.startListening();
+    if (this.hasGyro) MotionUtil.followGyro(this, (motion) => this.onMotionChanged(motion), () => this.steerByTouch());
+    else this.steerByTouch();
 
     const { naturalWobbleMax } = this.difficultyConfig;
     const easing = Easing.Quad.InOut;
@@ -205,8 +202,7 @@ export class BalanceState extends GameBaseState {
   }
 
   onMotionChanged({ attitude }: DeviceMotionResult): void {
-    const roll = Number(attitude?.roll);
-    if (Number.isFinite(roll)) this.angleInDegrees = (roll * 180) / Math.PI;
+    this.angleInDegrees = (attitude.roll * 180) / Math.PI;
   }
 
   /** Also where a touch begins. */
@@ -312,7 +308,7 @@ export class BalanceState extends GameBaseState {
 
   async onGameOver(score: number): Promise<void> {
     this.isGameRunning = this.isTimerRunning = false;
-    this.stopListening();
+    this.ignoreTouch();
     void this.hideHint(true);
     const { itemsDropped } = this;
     await whileOpen(this, GameController.Instance.achievementManager.onCorlinBalancingEndGame(itemsDropped));
@@ -399,28 +395,15 @@ export class BalanceState extends GameBaseState {
     this.tweens.to(bar, { bottom: 0 }, { duration, easing: Easing.Sine.Out });
   }
 
-  private startListening(): void {
-    if (!this.hasGyro) {
-      this.steerByTouch();
-      return;
-    }
-    const callback = (this.gyroCallback = (result: DeviceMotionResult) => this.onMotionChanged(result));
-    tellHost(() => OrblyAPI.subscribeToEvent(OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED, callback));
-    MotionUtil.gyroLost(this.game, this.shutdownSignal).then(() => {
-      this.hasGyro = false;
-      if (this.isGameRunning) this.steerByTouch();
-    }, () => {});
-  }
-
   private steerByTouch(): void {
+    this.hasGyro = false;
+    if (!this.isGameRunning) return;
     this.input.onMove.add(this.onBShowTapMove, this);
     this.input.onRelease.add(this.onBShowTapRelease, this);
   }
 
-  private stopListening(): void {
-    const { input, gyroCallback } = this;
-    input.onMove.remove(this.onBShowTapMove, this);
-    input.onRelease.remove(this.onBShowTapRelease, this);
-    if (gyroCallback) tellHost(() => OrblyAPI.unsubscribeToEvent(OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED, gyroCallback));
+  private ignoreTouch(): void {
+    this.input.onMove.remove(this.onBShowTapMove, this);
+    this.input.onRelease.remove(this.onBShowTapRelease, this);
   }
 }

@@ -1,5 +1,4 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
-import { tellHost } from 'corvail-common/orbly/callHost';
 import type { DeviceMotionResult, PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
@@ -117,7 +116,7 @@ export class LassoState extends LassoStackState {
     void this.resetLasso(true);
     if (MotionUtil.isAccelerometerAvailable) {
       this.motionCallback = (result) => this.onMotionChanged(result);
-      MotionUtil.accelerometerLost(this.game, this.shutdownSignal).then(() => this.goOnByTaps(), () => {});
+      MotionUtil.followAccelerometer(this, this.motionCallback, () => this.goOnByTaps());
     } else {
       this.input.onPress.add(this.onBShowTap, this);
     }
@@ -142,7 +141,6 @@ export class LassoState extends LassoStackState {
   }
 
   override shutdown(): void {
-    this.stopListening();
     this.players = [];
     this.currentlySelectedItem = undefined;
     lassoFiles.forget(this.cache);
@@ -164,13 +162,11 @@ export class LassoState extends LassoStackState {
   async startGame(): Promise<void> {
     this.roundTimeMs = 0;
     this.inputState = PlayerInput.LOCKED;
-    this.hearMotion(false);
     if (!this.areInstructionsAlreadyShowing) await whileOpen(this, this.curtain.show(true));
     await this.showThenHidePassAndPlay();
     if (this.motionCallback) await this.showThenHideInstructions();
     await whileOpen(this, this.curtain.hide());
     this.showPrompt('throw');
-    this.hearMotion(true);
     this.areInstructionsAlreadyShowing = false;
     this.timeSinceThrowMs = 0;
     this.inputState = PlayerInput.CAN_THROW;
@@ -286,7 +282,6 @@ export class LassoState extends LassoStackState {
   }
 
   onMotionChanged({ userAcceleration }: DeviceMotionResult): void {
-    if (!userAcceleration) return;
     const { x, y, z } = userAcceleration;
     const { pullThreshold, throwThreshold } = this.config;
     if (this.inputState === PlayerInput.CAN_PULL) {
@@ -327,7 +322,6 @@ export class LassoState extends LassoStackState {
   /** The turn has taken too long: the part ends, for everybody. */
   async onGameTimeout(): Promise<void> {
     this.inputState = PlayerInput.LOCKED;
-    this.stopListening();
     this.lassoYPosTween?.stop();
     this.hidePrompt(200);
     this.hideMessage(true);
@@ -340,7 +334,6 @@ export class LassoState extends LassoStackState {
   }
 
   async onGameOver(score: number): Promise<void> {
-    this.hearMotion(false);
     const line = LocalizationManager.Instance.textWithReplacements('lasso.results_message', { items_grabbed: score });
     await whileOpen(this, sayLine(this.resultsDialog, line, this.shutdownSignal));
     await this.transitionToNextGame(score);
@@ -449,7 +442,6 @@ export class LassoState extends LassoStackState {
       this.hideMessage(true);
       this.hideMessage(false);
     }
-    this.hearMotion(false);
     this.motionCallback = undefined;
     this.tutorialState = TutorialState.NO_TUTORIAL;
     this.input.onPress.add(this.onBShowTap, this);
@@ -460,17 +452,5 @@ export class LassoState extends LassoStackState {
     const bar = top ? topBar : bottomBar;
     this.tweens.stopAllOf(bar);
     this.tweens.to(bar, place, { duration: BAR_MS, easing: Easing.Sine.InOut });
-  }
-
-  private hearMotion(isOn: boolean): void {
-    const { motionCallback } = this;
-    if (!motionCallback) return;
-    const event = OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED;
-    tellHost(() => (isOn ? OrblyAPI.subscribeToEvent(event, motionCallback) : OrblyAPI.unsubscribeToEvent(event, motionCallback)));
-  }
-
-  private stopListening(): void {
-    this.input.onPress.remove(this.onBShowTap, this);
-    this.hearMotion(false);
   }
 }
