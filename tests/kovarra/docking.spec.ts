@@ -42,8 +42,9 @@ const byCorners: Steer = async (game, { x, y }) => {
   await game.run(150);
 };
 
-/** Both players are ready. */
+/** Both players are ready, and the phone lies flat between them. */
 async function begin(game: Play): Promise<void> {
+  await byTilt(game, { x: 0, y: 0 });
   for (let player = 0; player < 2; player++) {
     await game.find('READY');
     await game.run(1200);

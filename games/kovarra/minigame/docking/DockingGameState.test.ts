@@ -13,16 +13,20 @@ interface Docking extends Launch {
   /** The loops that sound. */
   loops(): string[];
   granted(): unknown[];
+  tilt(roll: number, pitch: number): void;
 }
 
 async function open(party: readonly string[] = ['Ada', 'Bo'], { hasGyro = false, pictures = true, plays = 0 } = {}): Promise<Docking> {
   vi.spyOn(MotionUtil, 'checkGyroAvailability').mockResolvedValue();
   MotionUtil.isGyroAvailable = hasGyro;
   const launched = launchKovarra({ state: 'game_docking', pictures, party, saved: { _minigamePlays: { game_docking: plays } } });
-  const { game, host } = launched;
+  const { game, host, raise } = launched;
   const state = await reach<DockingGameState>(game, 'game_docking');
   const loops = (): string[] => [...game.sound.playing].filter((sound) => sound.loop).map((sound) => sound.key).sort();
-  return { ...launched, state, loops, granted: () => host.grantAchievementToPlayers.mock.calls };
+  const tilt = (roll: number, pitch: number): void => {
+    raise(OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED, { attitude: { roll, pitch }, userAcceleration: { x: 0, y: 0, z: 0 } });
+  };
+  return { ...launched, state, loops, tilt, granted: () => host.grantAchievementToPlayers.mock.calls };
 }
 
 async function begin({ game }: Launch): Promise<void> {
@@ -170,24 +174,52 @@ it.each([
 it('a tilt moves the ship further after each of the first two plays', async () => {
   const pushes = [];
   for (const plays of [0, 1, 2, 3]) {
-    const { state } = await open(undefined, { hasGyro: true, pictures: false, plays });
-    state.onMotionChanged({ attitude: { roll: -0.1, pitch: 0 }, userAcceleration: { x: 0, y: 0, z: 0 } });
-    pushes.push(state.currentAttitude.x);
+    const docking = await open(undefined, { hasGyro: true, plays });
+    await begin(docking);
+    docking.tilt(-0.1, 0);
+    pushes.push(docking.state.currentAttitude.x);
   }
   expect(pushes).toEqual([25, 40, 60, 60]);
 });
 
+it('each pair steers from the angle at which it holds the phone when its play begins, up to 30 degrees', async () => {
+  const docking = await open(['Ada', 'Bo', 'Cleo'], { hasGyro: true });
+  const { game, state, tilt } = docking;
+  const steepest = Math.PI / 6;
+  const pairs: Record<'held' | 'rest', [roll: number, pitch: number]>[] = [
+    { held: [0.3, -0.4], rest: [0.3, -0.4] },
+    { held: [Math.PI / 2, -1], rest: [steepest, -steepest] },
+    { held: [0.001, 0], rest: [0.001, 0] },
+  ];
+  for (const { held, rest } of pairs) {
+    tilt(1, 1);
+    tilt(...held);
+    await begin(docking);
+    for (let done = 0; done < 3; done++) {
+      tilt(...rest);
+      const { x, y } = state['ship'];
+      await game.run(200);
+      expect([state['ship'].x, state['ship'].y]).toEqual([x, y]);
+      await dock(docking);
+    }
+  }
+  const steer = vi.spyOn(state, 'onMotionChanged');
+  await game.run(1200);
+  await tapOn(game, 'OK');
+  await reach(game, 'NarrativeDebriefing');
+  tilt(0.1, 0.1);
+  expect(steer).not.toHaveBeenCalled();
+});
+
 it('a tilted phone moves the ship, never off the reticle, until it stops telling its motion: then corners do', async () => {
   const docking = await open(['Ada', 'Bo'], { hasGyro: true });
-  const { game, raise, state } = docking;
+  const { game, state, tilt } = docking;
   const ship = state['ship'];
-  const tilt = (roll: number, pitch: number): void => {
-    raise(OrblyAPI.gameEvents.DEVICE_ON_MOTION_CHANGED, { attitude: { roll, pitch }, userAcceleration: { x: 0, y: 0, z: 0 } });
-  };
   await begin(docking);
   let { x, y } = ship;
   tilt(0.2, -0.1);
   tilt(NaN, 0);
+  tilt(0.1, NaN);
   game.step();
   expect([ship.x - x, ship.y - y].map((moved) => moved.toFixed(2))).toEqual(['-2.50', '1.25']);
   tilt(1.5, -1.5);
@@ -199,6 +231,8 @@ it('a tilted phone moves the ship, never off the reticle, until it stops telling
   expect(onScreen(game, 'btnTopLeft')).toBeUndefined();
 
   await game.run(2500);
+  // The next pair's lesson shows the corner buttons.
+  expect(state['topDialog'].infographic.phone.frame).toBe(2);
   ({ x, y } = ship);
   await game.run(100);
   expect([ship.x - x, ship.y - y].map(Math.round).map(Math.abs)).toEqual([0, 0]);

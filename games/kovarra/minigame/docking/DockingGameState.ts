@@ -34,6 +34,8 @@ const HARDEST_LEVEL = 2;
 const LONGEST_PLAY_MS = 180_000;
 /** What is played is turned for a phone that is held sideways. */
 const TURN = -90;
+/** However steeply a pair holds the phone when its play begins: 30 degrees. */
+const STEEPEST_REST = Math.PI / 6;
 /** The share of the way to its goal that the ship goes in each step. */
 const EASE = 0.05;
 const FADE_MS = 300;
@@ -79,6 +81,8 @@ export class DockingGameState extends PairGameState {
   canPlayDockFailSound = false;
   /** Where the phone's tilt, or the pressed corner, pushes the ship. */
   currentAttitude = new Point();
+  /** The roll and pitch at which the ship stands still: how the pair held the phone when its play began. */
+  restingAttitude = new Point();
   dampModifier = 1;
   targets: DockTypeValue[] = [];
   currentTargetIndex = 0;
@@ -113,6 +117,7 @@ export class DockingGameState extends PairGameState {
     this.isGamePlaying = this.isSeekingTarget = this.showingProgress = this.canPlayDockFailSound = false;
     this.canPlayDockStartSound = true;
     this.currentAttitude = new Point();
+    this.restingAttitude = new Point();
     this.currentDockingThruster = undefined;
   }
 
@@ -244,9 +249,13 @@ export class DockingGameState extends PairGameState {
   onMotionChanged({ attitude: { roll, pitch } }: DeviceMotionResult): void {
     // A single one that isn't a number would take the ship away for good.
     if (!Number.isFinite(pitch)) return;
+    const { currentAttitude, restingAttitude } = this;
+    if (this.topDialog.visible || this.bottomDialog.visible) {
+      restingAttitude.set(clamp(roll, -STEEPEST_REST, STEEPEST_REST), clamp(pitch, -STEEPEST_REST, STEEPEST_REST));
+    }
     const factor = DockingGameState.GYRO_MOTION_COEFFICIENT[this.difficultyLevel];
     const push = (angle: number): number => (Math.abs(angle) < DockingGameState.GYRO_MINIMUM_THRESHOLD ? 0 : -angle * factor);
-    this.currentAttitude.set(push(roll), push(pitch));
+    currentAttitude.set(push(roll - restingAttitude.x), push(pitch - restingAttitude.y));
   }
 
   /** One step of the ship, and of the sky behind it. The ship always stays under the reticle. */
