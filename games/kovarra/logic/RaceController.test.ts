@@ -140,6 +140,69 @@ describe('the installation', () => {
   });
 });
 
+describe('eighty minutes near the installation, which holds a race every ten', () => {
+  const SEQUENCE_S = 600;
+
+  interface Visit {
+    noes?: number;
+    noAfterS?: number;
+    awayS?: number;
+  }
+
+  /**
+   * Gives the races that the party watches. At the first ones it says NO, so many seconds after it was asked, and flies
+   * its own. Or its phone is put away while it is asked at the second, and wakes up a while later.
+   */
+  function visit({ noes = 0, noAfterS = 0, awayS = 0 }: Visit): number[] {
+    const watched: number[] = [];
+    let asked = 0;
+    let screen = { name: 'any', ageS: 0 };
+    const go = (name: string): void => void (screen = { name, ageS: 0 });
+    races.transitionToRaceSignal.add(() => {
+      races.beginRaceFlow();
+      asked += 1;
+      go('asked');
+    });
+    for (let second = 0; second < 8 * SEQUENCE_S; second++, screen.ageS++) {
+      const race = Math.floor(second / SEQUENCE_S);
+      const time = second % SEQUENCE_S;
+      vi.setSystemTime(NOON + second * 1000);
+      // The first second's packet gets lost, and the next.
+      if (time >= 2) hear(time <= 120 ? [0, 2, 0, race + 1, time] : [0, 2, 0, 0, 0]);
+      races.refreshRaceStatus();
+      const { name, ageS } = screen;
+      if (name === 'asked') {
+        // The doors close first.
+        if (ageS === 2) races.isOpenToInstallation = true;
+        if (ageS === 3 && asked === 2) second += awayS;
+        const left = races.getTimeUntilScheduledRaceMS();
+        const isThere = asked > noes;
+        if (isThere ? ageS < 8 || left > 2000 : ageS < noAfterS) continue;
+        races.isOpenToInstallation = false;
+        if (isThere && left > -5000 && races.isRoofRaceScheduled()) watched.push(race);
+        go('racing');
+      } else if (name === 'racing' && ageS === 63) {
+        races.raceCompleted();
+        go('reading');
+      } else if (name === 'reading' && ageS === 20) {
+        races.postRaceComplete();
+        go('any');
+      }
+    }
+    return watched;
+  }
+
+  it.each<Visit & { name: string; missed: number[] }>([
+    { name: 'who is always there', missed: [] },
+    ...[8, 50, 90].flatMap((noAfterS) => [[0], [0, 1], [0, 1, 2]].map((missed) => (
+      { name: `who says NO ${missed.length} times after ${noAfterS} s`, noes: missed.length, noAfterS, missed }
+    ))),
+    ...[1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((minutes) => ({ name: `whose phone is away for ${minutes} minutes`, awayS: minutes * 60, missed: [1] })),
+  ])('$name misses no other race', ({ missed, ...party }) => {
+    expect(visit(party)).toEqual([0, 1, 2, 3, 4, 5, 6, 7].filter((race) => !missed.includes(race)));
+  });
+});
+
 describe('the places', () => {
   it.each([[69, 0], [50, 0], [49, 1], [20, 5], [14, 6], [13, 7], [0, 7]])('follow from the parts: %i', (parts, place) => {
     expect(races.getShipPlacingForNumParts(parts)).toBe(place);

@@ -67,7 +67,10 @@ export class RaceController {
   hasReceivedInstallationRaceMessage = false;
   /** The next race comes from the phone's own timetable. */
   isFixedIntervalRaceScheduled = false;
+  /** The end of the party's last race, or of a later one at the installation, which it heard of while it raced. */
   timeOfLastRaceComplete?: Date;
+  /** The party waits for its race near the installation, whose own race takes that one's place. */
+  isOpenToInstallation = false;
   /** The script that the phone's next race takes. */
   backupRaceIndex = 0;
   /** The party's place in the current race, from 0. */
@@ -103,13 +106,13 @@ export class RaceController {
     console.log(`[RaceController] addRaceMovementData(${raceId})`, race.movements);
   }
 
-  /** From now on the scheduled race stays as it is. */
+  /** From now on the scheduled race stays as it is, but for `isOpenToInstallation`. */
   beginRaceFlow(): void {
     this.raceState = RaceState.RACE_FLOW_STARTED;
   }
 
   raceCompleted(): void {
-    this.timeOfLastRaceComplete = new Date();
+    this.countNextRaceFrom(Date.now());
   }
 
   /** The party has left the race's last screen. */
@@ -310,10 +313,22 @@ export class RaceController {
       return;
     }
     this.hasReceivedInstallationRaceMessage = true;
-    if (this.raceState === RaceState.RACE_FLOW_STARTED || !(raceTime > Date.now())) return;
+    if (!(raceTime > Date.now())) return;
+    const isInFlow = this.raceState === RaceState.RACE_FLOW_STARTED;
+    if (isInFlow && !this.isOpenToInstallation) {
+      // Counted from its own race, the phone's next one would begin just before the installation announces the next.
+      this.countNextRaceFrom(raceTime + RaceController.RACE_DURATION_MS);
+      return;
+    }
+    if (isInFlow && this.isRoofRaceScheduled() && this.getTimeUntilScheduledRaceMS() > 0) return;
     this.isFixedIntervalRaceScheduled = false;
     this.scheduleRace({ id: raceId, time: raceTime, type: RaceType.BEACON });
+    if (isInFlow) this.beginRaceFlow();
     logBeacon('onRaceMessageReceived', 'New race scheduled:', this.scheduledRace);
+  }
+
+  private countNextRaceFrom(time: number): void {
+    this.timeOfLastRaceComplete = new Date(Math.max(time, this.timeOfLastRaceComplete?.getTime() ?? 0));
   }
 
   /** The phone's timetable gives way, so that the installation has the time to announce its next race. */

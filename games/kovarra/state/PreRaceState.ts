@@ -65,7 +65,11 @@ export class PreRaceState extends SpaceBaseState {
     this.isNearInstallation = raceController.inInRangeOfInstallationBeacon();
     this.timeUntilRaceMs = this.isNearInstallation ? raceController.getTimeUntilScheduledRaceMS() : COUNTDOWN_MS;
     this.readyToRace = false;
-    this.shutdownSignal.addOnce(() => clearInterval(this.countdownTimer));
+    raceController.isOpenToInstallation = this.isNearInstallation;
+    this.shutdownSignal.addOnce(() => {
+      raceController.isOpenToInstallation = false;
+      clearInterval(this.countdownTimer);
+    });
   }
 
   override preload(): void {
@@ -115,6 +119,7 @@ export class PreRaceState extends SpaceBaseState {
   refreshCountdownTimer(): void {
     if (this.isNearInstallation) this.timeUntilRaceMs = GameController.Instance.raceController.getTimeUntilScheduledRaceMS();
     else this.timeUntilRaceMs -= PreRaceState.COUNTDOWN_REFRESH_RATE_MS;
+    this.installationText.visible = this.readyToRace && GameController.Instance.raceController.isRoofRaceScheduled();
     const time = Math.max(0, this.secondsUntilRace);
     this.countdown.text = LocalizationManager.Instance.textWithReplacements('race.launch_countdown', { time: String(time) }).toUpperCase();
     const isStarting = this.readyToRace && this.secondsUntilRace <= PreRaceState.MIN_TIME_BEFORE_RACE_MS / 1000;
@@ -152,10 +157,15 @@ export class PreRaceState extends SpaceBaseState {
   /** The countdown may cut them short. */
   async showPreInstallationDialogs(): Promise<void> {
     if (this.timeUntilRaceMs <= PreRaceState.MIN_TIME_BEFORE_RACE_MS) return;
-    this.installationText.visible = true;
+    const { raceController } = GameController.Instance;
     await this.showRaceGuestsDialog();
-    if (GameController.Instance.raceController.isRoofRaceScheduled()) await this.showRoofReminderDialog();
+    const isAnnounced = raceController.isRoofRaceScheduled();
+    if (isAnnounced) await this.showRoofReminderDialog();
     await this.showStartAfterCountdownDialog();
+    if (isAnnounced) return;
+    // The installation may still announce its race in place of the phone's.
+    while (!raceController.isRoofRaceScheduled()) await PromiseUtil.time(this.game, PreRaceState.COUNTDOWN_REFRESH_RATE_MS, this.shutdownSignal);
+    await this.showRoofReminderDialog();
   }
 
   showRaceGuestsDialog(): Promise<void> {
@@ -173,6 +183,7 @@ export class PreRaceState extends SpaceBaseState {
   async transitionToRaceState(): Promise<void> {
     clearInterval(this.countdownTimer);
     const { raceController, state } = GameController.Instance;
+    raceController.isOpenToInstallation = false;
     state.numRaces += 1;
     await whileOpen(this, this.closeDoors());
     const isInTime = this.secondsUntilRace >= 0 && raceController.getTimeUntilScheduledRaceMS() > LATEST_LOOK_UP_MS;

@@ -2,6 +2,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { listInSight } from 'engine/onScreen';
 import type { LaunchOptions } from 'corvail-common/testing/launch';
 import raceConfig from 'games/kovarra/assets/json/race-config.json';
+import { RaceIdMessage } from 'games/kovarra/logic/comms/MessageTypes';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { type RaceController, RaceState, RaceType } from 'games/kovarra/logic/RaceController';
 import type { DeviceRaceState } from 'games/kovarra/state/DeviceRaceState';
@@ -39,7 +40,6 @@ function holdClock(): void {
 }
 
 afterEach(() => void vi.useRealTimers());
-
 
 describe('before the race', () => {
   it('counts ten seconds away from the installation, and waits until the party has read', async () => {
@@ -107,6 +107,32 @@ describe('before the race', () => {
     }
     if (controller.isInRangeOfInstallationPlayerConfirmed) vi.advanceTimersByTime(49_000);
     await reach(game, next);
+  });
+
+  it('gives way to the installation, which announces its own while the party waits', async () => {
+    holdClock();
+    const { game, controller, races } = await open('Hub', {}, { resort: 'tollinWorld' });
+    races.hasReceivedInstallationRaceMessage = controller.isInRangeOfInstallationPlayerConfirmed = true;
+    races.scheduledRace = { id: 0, time: Date.now() + 30_000, type: RaceType.BSHOW };
+    game.state.start('PreRace');
+    await reach(game, 'PreRace');
+    await game.run(2000);
+    for (const text of [guests, launchSoon]) {
+      expect(listInSight(game)).toContainEqual(expect.stringMatching(text));
+      await tapOn(game, 'CONTINUE', 2000);
+    }
+    vi.advanceTimersByTime(1000);
+    const shows = (...texts: string[]): boolean[] => texts.map((text) => onScreen(game, text) !== undefined);
+    const caption = 'Watch the drovane above you to see the launch.';
+    expect(shows('T-29', caption)).toEqual([true, false]);
+    races.onRaceMessageReceived(new RaceIdMessage(4, Date.now() + 58_000));
+    vi.advanceTimersByTime(1000);
+    await game.run(2000);
+    expect(shows('T-57', caption)).toEqual([true, true]);
+    expect(listInSight(game)).toContainEqual(expect.stringMatching(lookUp));
+    vi.advanceTimersByTime(55_000);
+    await reach(game, 'InstallationRaceInProgress');
+    expect(races.getIdOfScheduledRace()).toBe(4);
   });
 });
 
