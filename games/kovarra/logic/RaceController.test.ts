@@ -22,7 +22,7 @@ beforeEach(() => {
   Reflect.set(KovarraConfig, 'instance', undefined);
   KovarraConfig.Instance.park = Park.TVQ;
   state = { isSpaceRaceUnlocked: true, queueType: Queue.PRIMARY, hasMerged: false };
-  races = new RaceController({ state } as GameController);
+  races = new RaceController({ state, getTotalShipParts: () => 5 } as GameController);
   races.init(structuredClone(raceConfig));
 });
 afterEach(() => void vi.useRealTimers());
@@ -221,6 +221,9 @@ describe('the places', () => {
     expect(new Set(drawn(0))).toEqual(new Set([50]));
     expect([Math.min(...drawn(7)), Math.max(...drawn(7))]).toEqual([1, 13]);
     expect([Math.min(...drawn(1)), Math.max(...drawn(1))]).toEqual([45, 49]);
+    // A party with five wins at the end of the queue.
+    state.hasMerged = true;
+    expect([1, 2, 3, 4, 5, 6, 7].map(races.getRandomPartsForPlacing, races)).toEqual([4, 3, 2, 1, 0, 0, 0]);
   });
 
   it('stand from the start when a script is missing', () => {

@@ -166,14 +166,16 @@ export class RaceController {
     return this.inInRangeOfInstallationBeacon() && this.scheduledRace?.type === RaceType.BEACON;
   }
 
-  /** The ship that finishes where the party's parts take it. No party places worse than in its race before. */
+  /** From 0. The party's parts decide, but it never places worse than in its race before. */
+  getPartyPlacing(numParts: number): number {
+    const place = this.getShipPlacingForNumParts(numParts);
+    return Math.max(Math.min(place, this.controller.state.lastRacePlacement ?? place), 0);
+  }
+
+  /** The party's ship. Sets its place for this race. */
   getShipIdForRace(raceId: number, numParts: number): number {
     logQuery('getShipIdForRace', raceId, numParts);
-    this.shipPlacement = this.getShipPlacingForNumParts(numParts);
-    const { lastRacePlacement } = this.controller.state;
-    if (lastRacePlacement !== undefined && lastRacePlacement <= this.shipPlacement) {
-      this.shipPlacement = Math.max(lastRacePlacement, 0);
-    }
+    this.shipPlacement = this.getPartyPlacing(numParts);
     return this.raceConfig.races[raceId].placings[this.shipPlacement];
   }
 
@@ -191,11 +193,16 @@ export class RaceController {
     return place < 0 ? placingThresholds.length - 1 : place;
   }
 
-  /** Never as many as the least for a place, so that no rival ties with a party that has just reached it. */
+  /**
+   * Never as many as the least for a place, so that no rival ties with a party that has just reached it. Behind a party
+   * that wins with few parts, for it has reached the end of the queue, each has fewer than the one ahead.
+   */
   getRandomPartsForPlacing(placing: number): number {
     logQuery('getRandomPartsForPlacing', placing);
     const { placingThresholds } = this.raceConfig;
-    return placing === 0 ? placingThresholds[0] : getRandomInt(placingThresholds[placing] + 1, placingThresholds[placing - 1] - 1);
+    const parts = placing === 0 ? placingThresholds[0] : getRandomInt(placingThresholds[placing] + 1, placingThresholds[placing - 1] - 1);
+    const { state } = this.controller;
+    return state.hasMerged ? Math.max(Math.min(parts, this.controller.getTotalShipParts() - placing), 0) : parts;
   }
 
   /** From 0. */

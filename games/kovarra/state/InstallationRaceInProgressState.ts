@@ -68,8 +68,10 @@ export class InstallationRaceInProgressState extends SpaceBaseState {
     this.timeUntilTransitionToPostRaceMs -= this.time.elapsed;
   }
 
+  /** The race up there is also over for a phone that was put away meanwhile. */
   refreshCountdownTimer(): void {
-    if (Math.ceil(this.timeUntilTransitionToPostRaceMs / 1000) < 1) playThrough(this.transitionToPostRace());
+    const timeLeft = GameController.Instance.raceController.getTimeUntilScheduledRaceMS() + RaceController.RACE_DURATION_MS;
+    if (Math.min(this.timeUntilTransitionToPostRaceMs, timeLeft) <= 0) playThrough(this.transitionToPostRace());
   }
 
   async transitionToPostRace(): Promise<void> {

@@ -77,18 +77,12 @@ export class PostRacePlacementState extends SpaceBaseState {
   populateShips(): void {
     const controller = GameController.Instance;
     const { raceController } = controller;
-    const race = raceController.getIdOfScheduledRace();
-    const { shipPlacement } = raceController;
-    const playerShip = raceController.getShipIdForRace(race, controller.getTotalShipParts());
-    // The place that the race gave, with what the gates have brought.
-    raceController.shipPlacement = shipPlacement ?? raceController.shipPlacement;
-    const place = raceController.shipPlacement ?? 0;
-
+    const place = (raceController.shipPlacement ??= raceController.getPartyPlacing(controller.getTotalShipParts()));
     const { PLACEMENTS_TO_SHOW: count } = PostRacePlacementState;
     const first = Math.min(RaceController.NUM_SHIPS_PER_RACE - count, Math.max(0, place - 1)) + 1;
     const results = raceController.getRaceResults();
-    (results.length ? results : raceController.getScriptedResults(race)).forEach((result, ship) => {
-      if (result.placement >= first && result.placement < first + count) this.createShip(ship, result, ship === playerShip);
+    (results.length ? results : raceController.getScriptedResults(raceController.getIdOfScheduledRace())).forEach((result, ship) => {
+      if (result.placement >= first && result.placement < first + count) this.createShip(ship, result, result.placement === place + 1);
     });
     this.ships.sort((one, other) => one.finishingPlace - other.finishingPlace);
   }

@@ -206,6 +206,14 @@ it('a race at the installation ends as its script says, and counts as one', asyn
   expect(controller.state.getMinigamePlays('DeviceRace')).toBe(1);
 });
 
+it('a race at the installation is over for a phone that was put away, too', async () => {
+  holdClock();
+  const { game } = await open('InstallationRaceInProgress');
+  await game.run(3000);
+  vi.setSystemTime(Date.now() + 10 * 60_000);
+  await reach(game, 'PostRacePlacement', 2000);
+});
+
 it.each([
   ['on the phone', 'elmscarpResort', [
     ['SpaceRace', 1, undefined, 'racestarting'], ['SpaceRace', 1, undefined, 'interruption'], ['SpaceRace', 1, 8, 'minigame'],
