@@ -8,9 +8,12 @@ import { Game } from 'games/brackwell_mania/Game';
 
 /** Leads to the installation. A tap is its `events.onChildPress`; its owner slides it in and out. */
 export class HubFooter extends Group {
+  /** The icon may rise above it. */
+  readonly panel: Sprite;
+
   constructor(game: EngineGame, imageTag: string, textString: string) {
     super(game);
-    const panel = this.add(new Sprite(game, 0, 0, 'hub-footer-panel'));
+    const panel = (this.panel = this.add(new Sprite(game, 0, 0, 'hub-footer-panel')));
     scaleToSingleBound(panel, game.width);
     const icon = this.add(new Sprite(game, 0, 0, imageTag));
     icon.scale.set(panel.scale.x, panel.scale.y);

@@ -64,9 +64,9 @@ export class MessageBar extends Group {
     for (let pass = 0; pass < 2; pass++) {
       instructionText.lineSpacing = instructionText.fontSize * LINE_SPACING;
       TextUtil.scaleDownTextToHeight(instructionText, this.thickness * 0.88);
+      // A long name has no place to wrap.
+      TextUtil.scaleDownSingleLineTextToWidth(instructionText, width);
     }
-    // A long name has no place to wrap.
-    TextUtil.scaleDownSingleLineTextToWidth(instructionText, width);
     TextUtil.evenOutLines(instructionText, width * WRAP);
   }
 }

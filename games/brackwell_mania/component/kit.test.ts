@@ -69,8 +69,8 @@ it('a big button that is switched off neither bounces nor counts', async () => {
   expect(button.button.y).toBe(0);
 });
 
-it('the lines of a long message never stand on one another, however small they had to become', () => {
-  const { fontSize, lineSpacing } = new MessageBar(game, `PASS TO ${'MAXIMILIANA JOSEPHINE '.repeat(5)}`, 30).instructionText;
+it.each(['MAXIMILIANA JOSEPHINE '.repeat(5), 'W'.repeat(30)])('the lines of a message never stand on one another, however small %s had to become', (name) => {
+  const { fontSize, lineSpacing } = new MessageBar(game, `PASS TO ${name}`, 30).instructionText;
   expect(lineSpacing / fontSize).toBeGreaterThan(-0.32);
 });
 

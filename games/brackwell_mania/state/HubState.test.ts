@@ -117,6 +117,6 @@ it.each([['phones', 1920], ['tablets', 1440]])('on %s nobody covers the box that
     const box = hub.highlightedNode!.children.find((part) => (part as Sprite).key === 'node-box')!.worldBounds;
     // A box's picture leaves room above it, into which the lid will fly.
     const covered = Math.min(panel.bottom, box.bottom) - Math.max(panel.top, box.top);
-    expect([order[step].gameName, covered < box.height * 0.4]).toEqual([order[step].gameName, true]);
+    expect([order[step].gameName, covered < box.height / 2, box.bottom <= hub.footer!.worldBounds.bottom - hub.footer!.panel.height]).toEqual([order[step].gameName, true, true]);
   }
 });

@@ -30,7 +30,7 @@ import { StateNames } from 'games/brackwell_mania/StateNames';
 
 const NODE_WIDTH = 0.6;
 /** Nodes that stand above it have their dialog at the foot of the screen, the others at its head. */
-const DIALOG_BORDER = 0.7;
+const DIALOG_BORDER = 0.6;
 const SHOW_UI = { duration: 500, easing: Easing.Sine.InOut };
 
 /** The fairground with its seven playsets. It leads the party from one game to the next, and in the end to the outro. */
@@ -352,6 +352,7 @@ export class HubState extends BrackwellBaseState {
       const footer = (this.footer = add.existing(new HubFooter(game, footerIcon, LocalizationManager.Instance.text(footerText))));
       footer.top = height;
       this.characterDialogBottomY = height - footer.height;
+      this.keepNodesAbove(height - footer.panel.height);
       footer.events.onChildPress.add(() => {
         playThrough(isSecondResort ? this.onInstallationButtonClickedTVQ() : this.onInstallationButtonClickedEMX());
       });
@@ -364,6 +365,15 @@ export class HubState extends BrackwellBaseState {
     this.quitButton.visible = false;
     this.quitButton.inputEnabled = true;
     this.quitButton.events.onPress.add(() => this.askToQuit());
+  }
+
+  /** On squarer screens the lower rows stand closer together. */
+  private keepNodesAbove(bottom: number): void {
+    const nodes = [...this.nodes.values()];
+    const middle = this.game.height / 2;
+    const lowest = Math.max(...nodes.map(({ y }) => y));
+    const share = Math.min(1, (bottom - middle) / (lowest - middle));
+    for (const node of nodes) if (node.y > middle) node.y = middle + (node.y - middle) * share;
   }
 
   private buildDialogs(): void {
