@@ -34,6 +34,8 @@ export abstract class HalfPanel extends Group {
   isShutdown = false;
   protected readonly background: Sprite;
   protected readonly nameText: Text;
+  /** How wide a name may be: as far from one edge as the code button reaches from the other. */
+  protected nameRoom: number;
   private readonly nameSize: number;
 
   constructor(
@@ -54,6 +56,7 @@ export abstract class HalfPanel extends Group {
     this.codeButton.top = this.background.top + codeAt;
     this.codeButton.visible = false;
 
+    this.nameRoom = width - 2 * this.codeButton.width;
     this.nameSize = nameSize;
     this.nameText = this.add(new Text(game, width / 2, this.background.top + this.background.height * nameAt, '', {
       ...Game.DEFAULT_FONT_STYLE, fill: Game.FONT_COLOUR_BLUE, align: 'center',
@@ -65,11 +68,10 @@ export abstract class HalfPanel extends Group {
     this.y = isTop ? 0 : height;
   }
 
-  /** Between the code button and its own distance from the other edge. */
   set playerName(name: string) {
     this.nameText.fontSize = this.nameSize;
     this.nameText.text = name;
-    TextUtil.scaleDownSingleLineTextToWidth(this.nameText, this.game.width - 2 * this.codeButton.width);
+    TextUtil.scaleDownSingleLineTextToWidth(this.nameText, this.nameRoom);
   }
 
   /** Off the screen, the way it came. A keypad that was opened at the last moment holds the panel, and so the game. */

@@ -78,9 +78,11 @@ export class PipeHalfDialog extends HalfPanel {
     this.marker = this.pointer.add(new Sprite(game, 0, -cell / 2, 'pipes-tutorial-marker'));
     this.marker.anchor.set(0.5, 1);
     const bob = height * 0.02;
-    // Smaller where the name above it leaves less room.
+    // Smaller where the name above it leaves less room. Where there is next to none, the name stays between the marker's two places.
     const room = depth * (ROW_AT - NAME_AT) - cell / 2 - bob - Game.FONT_SIZE_LARGE / 2;
-    scaleToBounds(this.marker, cell * 0.8, Math.max(cell * 0.35, room));
+    const leastHeight = cell * 0.35;
+    scaleToBounds(this.marker, cell * 0.8, Math.max(leastHeight, room));
+    if (isTutorialMode && room < leastHeight / 2) this.nameRoom = 2 * cell - this.marker.width * 1.5;
     tweens.to(this.marker, { y: this.marker.y - bob }, { duration: 500, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
     this.target = this.pointer.add(this.makeCentred('pipes-tutorial-target', 0, 0));
     scaleToBounds(this.target, cell * 0.5, cell * 0.5);
@@ -116,8 +118,6 @@ export class PipeHalfDialog extends HalfPanel {
       fill: Game.FONT_COLOUR_BLUE, fontSize: Game.FONT_SIZE_LARGE, wrapWidth: width * 0.8,
     }));
     tweens.to(this.bottomGroup, { scale: 1.05 }, { duration: 650, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
-    // A long name and the marker share the room of a small phone.
-    this.nameText.bringToTop();
   }
 
   /** By the player's place in the party: the colour of the tap, the probe and the lit pipes. */

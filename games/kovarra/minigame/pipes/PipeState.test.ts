@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { overlap } from 'engine/geometry';
 import { tap } from 'engine/testingInput';
 import levelFile from 'games/kovarra/assets/minigame/pipe/levels.json';
 import { GameController } from 'games/kovarra/logic/GameController';
@@ -10,9 +11,9 @@ import { launchKovarra, onScreen, reach, tapOn, type Launch } from 'games/kovarr
 
 const played = { _minigameScores: [{ gameName: 'game_pipes', highScore: 500, currentScore: 500 }], _minigamePlays: { game_pipes: 1 } };
 
-async function open(party = ['Ada', 'Bo'], saved: object = played, levels: object = levelFile): Promise<Launch & { state: PipeState }> {
+async function open(party = ['Ada', 'Bo'], saved: object = played, levels: object = levelFile, height?: number): Promise<Launch & { state: PipeState }> {
   const files = { 'pipe/levels.json': JSON.stringify(levels) };
-  const launched = launchKovarra({ state: 'game_pipes', pictures: true, party, saved: structuredClone(saved), files });
+  const launched = launchKovarra({ height, state: 'game_pipes', pictures: true, party, saved: structuredClone(saved), files });
   const state = await reach<PipeState>(launched.game, 'game_pipes');
   return { ...launched, state };
 }
@@ -53,6 +54,14 @@ it('teaches with two taps, and then no more until both are done', async () => {
   // At the first play, hints come soon.
   await game.run(200);
   expect(tileImages.flat().filter(({ hintImg }) => hintImg)).toHaveLength(2);
+});
+
+it('keeps the lesson\'s marker clear of a long name on a tablet', async () => {
+  const { game, state: { bottomDialog: panel } } = await open(['Christoph', 'Wilhelmine'], {}, levelFile, 1440);
+  for (let time = 0; time < 1000; time += 100) {
+    await game.run(100);
+    expect(overlap(panel.marker.worldBounds, panel['nameText'].worldBounds)).toBe(false);
+  }
 });
 
 it('has easy levels for the first two plays, and then hard ones', async () => {
