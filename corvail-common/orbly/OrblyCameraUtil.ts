@@ -63,13 +63,16 @@ export class OrblyCameraUtil {
     return startHostCall(() => OrblyAPI.endCamera());
   }
 
-  /** `promptForCameraPermissionCallback` gets the status, may talk to the player, and is waited for. */
+  /**
+   * `promptForCameraPermissionCallback` gets the status, may talk to the player, and is waited for. It isn't called when
+   * the host says nothing in time: the camera may well be allowed.
+   */
   static async checkCameraAccess(
     promptForCameraPermissionCallback?: (status: string) => Promise<void>,
   ): Promise<string> {
     console.log('[OrblyCameraUtil] cameraAccessStep()');
-    const first = await readStatus(1);
-    await promptForCameraPermissionCallback?.(first ?? CameraAccessStatus.NOT_DETERMINED);
+    await readStatus(1);
+    if (status) await promptForCameraPermissionCallback?.(status);
     // The player may have changed it meanwhile.
     return (await readStatus(2)) ?? CameraAccessStatus.DENIED;
   }

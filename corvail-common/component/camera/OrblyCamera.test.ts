@@ -125,7 +125,7 @@ it('does without a camera when the host is silent, or when its dialog is left', 
   host.startCamera.mockReturnValue(never);
   const silent = camera.openCamera();
   await game.run(14_200);
-  expect(await silent).toBe(false);
+  expect([await silent, camera.asked]).toEqual([false, []]);
 
   OrblyCamera.cameraPermissionsChecked = false;
   host.cameraAccessStatus.mockResolvedValue({ status: 'open' });
