@@ -111,8 +111,17 @@ export class RaceController {
     this.raceState = RaceState.RACE_FLOW_STARTED;
   }
 
+  /** The place is owed a reward until the review, and the app may be closed before that. */
   raceCompleted(): void {
     this.countNextRaceFrom(Date.now());
+    this.controller.state.unpaidRacePlacement = this.shipPlacement;
+  }
+
+  /** The game was closed between a race's end and its review. */
+  resumeCompletedRace(): void {
+    this.shipPlacement = this.controller.state.unpaidRacePlacement;
+    this.beginRaceFlow();
+    this.raceCompleted();
   }
 
   /** The party has left the race's last screen. */

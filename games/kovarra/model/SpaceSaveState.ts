@@ -58,14 +58,16 @@ const FIELDS = {
   numVisits: 0,
   numGamePlays: 0,
   _previousRacePlacement: Number,
+  /** From 0, of a race that is over and whose reward the party hasn't had yet. */
+  unpaidRacePlacement: Number,
   _minigamePlays: {} as Counts,
 };
 
 /**
- * What the game remembers of the party from one launch to the next. Only the choice of a queue saves at once; all else
- * goes along with the next save, at the latest when the screen is left.
+ * What the game remembers of the party from one launch to the next. What can't be had again saves at once; all else goes
+ * along with the next save, at the latest when the screen is left.
  */
-export class SpaceSaveState extends savedFields(FIELDS, { savedAtOnce: ['queueType'] }) {
+export class SpaceSaveState extends savedFields(FIELDS, { savedAtOnce: ['queueType', 'unpaidRacePlacement'] }) {
   /** Out of the host's reach, which stores the ordinary fields. */
   readonly #controller: GameController;
 

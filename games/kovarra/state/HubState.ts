@@ -96,7 +96,12 @@ export class HubState extends SpaceBaseState {
 
   override create(): void {
     void super.create();
-    const { state } = GameController.Instance;
+    const { raceController, state } = GameController.Instance;
+    if (state.unpaidRacePlacement !== undefined) {
+      raceController.resumeCompletedRace();
+      this.startState(StateNames.POST_RACE_REVIEW);
+      return;
+    }
     if (state.hasMerged) {
       this.leaveAfterMerge();
       return;

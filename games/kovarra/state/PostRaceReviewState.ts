@@ -41,7 +41,7 @@ export class PostRaceReviewState extends SpaceBaseState {
     const { add, game } = this;
     const { width, height } = game;
     const phrases = LocalizationManager.Instance;
-    const placement = GameController.Instance.raceController.shipPlacement ?? 0;
+    const placement = GameController.Instance.state.unpaidRacePlacement ?? 0;
     const hasWon = placement === 0;
     const parts = hasWon ? 2 : 1;
     addRaceTitle(this, 'race.race_complete');
@@ -96,7 +96,7 @@ export class PostRaceReviewState extends SpaceBaseState {
     this.startState(state.shouldForceOutroAfterRace ? StateNames.OUTRO : StateNames.HUB);
   }
 
-  /** Stored at once: the app may be closed on this screen. */
+  /** Once, and stored at once: the app may be closed on this screen. */
   private reward(placement: number, parts: number): void {
     const controller = GameController.Instance;
     const { achievementManager, missionManager, state } = controller;
@@ -109,7 +109,7 @@ export class PostRaceReviewState extends SpaceBaseState {
       missionManager.addMissionPendingProgress(MissionType.RACE_WIN, 1);
     }
     KVAnalyticsManager.Instance.trackState('content/game/inqueue/minigame/result', 'SpaceRaceResult', raceReportWithPlace(false));
-    state.save();
+    state.unpaidRacePlacement = undefined;
   }
 
   private addText(text: string, y: number, style: TextStyle): Text {

@@ -281,6 +281,7 @@ describe('after the race', () => {
       const { game, host, controller, races } = await open('Hub');
       const progress = vi.spyOn(controller.missionManager, 'addMissionPendingProgress');
       races.shipPlacement = placement;
+      races.raceCompleted();
       host.gameStateSave.mockClear();
       host.grantAchievementToPlayers.mockClear();
       game.state.start('PostRaceReview');
@@ -294,6 +295,22 @@ describe('after the race', () => {
       await reach(game, 'Hub');
       expect(races.getRaceState()).not.toBe(RaceState.RACE_FLOW_STARTED);
     });
+
+  it.each([[0, false, 'Hub'], [2, true, 'Outro']])('pays place %i once when the game was closed before: merged %s', async (placement, _hasMerged, next) => {
+    const { races, host } = await open('Hub');
+    races.shipPlacement = placement;
+    races.raceCompleted();
+    const saved = { ...host.gameStateSave.mock.lastCall?.[1] as object, _sessionStarted: false, _hasMerged };
+    const again = launchKovarra({ saved });
+    await reach(again.game, 'PostRaceReview');
+    await again.game.run(6000);
+    expect(onScreen(again.game, placement ? '3rd' : '1st')).toBeDefined();
+    const paid = again.host.gameStateSave.mock.lastCall?.[1];
+    expect(paid).toMatchObject({ _previousRacePlacement: placement, _shipPendingBaseParts: placement ? 1 : 2 });
+    expect(paid).not.toHaveProperty('_unpaidRacePlacement');
+    await tapOn(again.game, 'CLAIM');
+    await reach(again.game, next);
+  });
 
   it('leads a party at the end of the second queue to the finale', async () => {
     const { game, host, controller } = await open('Hub', {}, { resort: 'tollinWorld' });
