@@ -76,7 +76,7 @@ it('starts again with nothing but the party and its visits', async () => {
 
 describe('the end of the queue', () => {
   it('is heard once, and asked about at most every eight minutes', async () => {
-    const { raise } = launchKovarra();
+    const { host, raise } = launchKovarra({ saved: { _sessionStarted: true } });
     vi.useFakeTimers({ toFake: ['Date'] });
     const controller = GameController.Instance;
     await controller.init();
@@ -91,9 +91,19 @@ describe('the end of the queue', () => {
     raise(OrblyAPI.gameEvents.GAME_EJECT);
     controller.isExitBeaconTriggered = true;
     answers.push(asksAfter(0), asksAfter(7), asksAfter(2));
-    vi.useRealTimers();
     expect(heard).toHaveBeenCalledTimes(1);
     expect(answers).toEqual([false, true, false, true]);
+
+    // Whoever closes the game there is asked at once when it opens again, unless the party starts afresh.
+    const saved = host.gameStateSave.mock.lastCall?.[1] as object;
+    for (const startsAgain of [false, true]) {
+      launchKovarra({ saved });
+      const reopened = GameController.Instance;
+      await reopened.init();
+      if (startsAgain) await reopened.startNewGame();
+      expect([reopened.shouldShowExitReminder(), reopened.shouldShowExitReminder()]).toEqual([!startsAgain, false]);
+    }
+    vi.useRealTimers();
   });
 });
 

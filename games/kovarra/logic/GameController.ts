@@ -102,6 +102,8 @@ export class GameController {
     const result = await restoreAtLaunch(this.state);
     this.parkPrefix = settleResort(KovarraConfig.Instance, result?.playerLocation);
     this.validateState();
+    // The app was closed at the end of the queue: the party is asked as soon as it can be.
+    if (this.state.exitTriggered) this.timeOfLastExitReminder = 0;
     onRecordKnown?.();
     await this.fetchNewPlayers();
 
@@ -185,6 +187,8 @@ export class GameController {
   set isExitBeaconTriggered(value: boolean) {
     if (this._isExitBeaconTriggered) return;
     this._isExitBeaconTriggered = value;
+    // An empty record is that of the party's next ride.
+    if (this.state.sessionStarted) this.state.exitTriggered = value;
     this.exitBeaconTriggeredSignal.dispatch();
   }
 
@@ -192,7 +196,8 @@ export class GameController {
   shouldShowExitReminder(): boolean {
     const now = Date.now();
     const isDue = now - this.timeOfLastExitReminder > GameController.TIME_BETWEEN_EXIT_REMINDERS_MS;
-    if (!this._isExitBeaconTriggered || !isDue) return false;
+    const isAtEnd = this._isExitBeaconTriggered || this.state.exitTriggered;
+    if (!isAtEnd || !isDue) return false;
     this.timeOfLastExitReminder = now;
     return true;
   }

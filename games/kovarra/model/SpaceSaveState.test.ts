@@ -6,7 +6,7 @@ const EMPTY = {
   _isSaveEnabled: true, _ftueCompleted: false, _ftueCodeTutorial: false, _sessionStarted: false, _onForcedProgression: true, _players: [],
   _shipBaseParts: 0, _shipPendingBaseParts: 0, _shipBonusParts: 0, _shipPendingBonusParts: 0, _minigameScores: [], _gameOrder: [],
   _progressThroughGameOrder: 0, _redeemedCodes: [], _missionProgressData: [], _hasMerged: false, _numRaces: 0, _sessionPlayTime: 0,
-  _numVisits: 0, _numGamePlays: 0, _minigamePlays: {},
+  _numVisits: 0, _numGamePlays: 0, _exitTriggered: false, _minigamePlays: {},
 };
 
 it('stores what a new party has, and reads back what it stored', async () => {

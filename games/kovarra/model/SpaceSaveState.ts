@@ -60,6 +60,8 @@ const FIELDS = {
   _previousRacePlacement: Number,
   /** From 0, of a race that is over and whose reward the party hasn't had yet. */
   unpaidRacePlacement: Number,
+  /** The host has said that the party is at the end of the queue. */
+  exitTriggered: false,
   _minigamePlays: {} as Counts,
 };
 
@@ -67,7 +69,7 @@ const FIELDS = {
  * What the game remembers of the party from one launch to the next. What can't be had again saves at once; all else goes
  * along with the next save, at the latest when the screen is left.
  */
-export class SpaceSaveState extends savedFields(FIELDS, { savedAtOnce: ['queueType', 'unpaidRacePlacement'] }) {
+export class SpaceSaveState extends savedFields(FIELDS, { savedAtOnce: ['queueType', 'unpaidRacePlacement', 'exitTriggered'] }) {
   /** Out of the host's reach, which stores the ordinary fields. */
   readonly #controller: GameController;
 

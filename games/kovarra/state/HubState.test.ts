@@ -111,6 +111,15 @@ describe('on arrival', () => {
     expect(states(finishing).filter((name) => name === 'hub')).toEqual([]);
   });
 
+  it('asks a party that had closed the game at the end of the queue, and once though the host announces it again', async () => {
+    const { game, raise } = await visit({ ...SEEN, _exitTriggered: true });
+    await game.run(2500);
+    raise(OrblyAPI.gameEvents.GAME_EJECT);
+    await game.run(700);
+    await tapOn(game, 'NO', 1500);
+    expect(['NO', 'PLAY'].map((name) => onScreen(game, name) !== undefined)).toEqual([false, true]);
+  });
+
   it('lets a merged party race once, and then takes it to the finale', async () => {
     const party = await visit({ ...SEEN, _hasMerged: true });
     const { game, controller } = party;

@@ -77,12 +77,14 @@ export class HubState extends SpaceBaseState {
   countdownPanel!: CountdownPanel;
   /** None before the first offer, and once the party has taken one. */
   mainHubButton?: HubButton;
+  private outroQuestion?: Promise<void>;
 
   override init(): void {
     super.init();
     this.isCountdownPanelShowing = false;
     this.isShowingRaceButton = false;
     this.mainHubButton = undefined;
+    this.outroQuestion = undefined;
     this.shutdownSignal.addOnce(() => {
       GameController.Instance.exitBeaconTriggeredSignal.remove(this.showOutroConfirmation, this);
       clearInterval(this.timerRefreshRef);
@@ -161,8 +163,10 @@ export class HubState extends SpaceBaseState {
     return interludes.performShipUpgrades(this);
   }
 
-  override async showOutroConfirmation(): Promise<void> {
-    await interludes.showOutroConfirmation(this).catch(ignoreLeaving);
+  /** The host may announce the end of the queue again while the party still reads. */
+  override showOutroConfirmation(): Promise<void> {
+    this.outroQuestion ??= interludes.showOutroConfirmation(this).catch(ignoreLeaving).finally(() => (this.outroQuestion = undefined));
+    return this.outroQuestion;
   }
 
   showCodeTutorial(): Promise<void> {
