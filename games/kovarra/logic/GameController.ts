@@ -246,6 +246,11 @@ export class GameController {
     return this.state.minigameScores.some((score) => score.gameName === key);
   }
 
+  /** A play that a race cuts short leaves a score, but no best time. */
+  hasHighScore(key: string): boolean {
+    return this.state.minigameScores.some((score) => score.gameName === key && score.highScore !== 0);
+  }
+
   /**
    * Counts the play, rewards it and saves. A time is a best time only when the game was played to its last round:
    * whoever ends one earlier says so.

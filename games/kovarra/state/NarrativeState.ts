@@ -48,11 +48,9 @@ export abstract class NarrativeState extends SpaceBaseState {
     if (this.spinCircle) this.spinCircle.angle += this.spinSpeed;
   }
 
-  /** Asks for no score that isn't there: that would make one. */
   isHighscoreAvailable(): boolean {
     const controller = GameController.Instance;
-    const key = controller.activeGameState;
-    return controller.hasCompletedMinigame(key) && controller.state.getMinigameScore(key).highScore !== 0;
+    return controller.hasHighScore(controller.activeGameState);
   }
 
   getTitle(): string {

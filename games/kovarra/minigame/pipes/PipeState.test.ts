@@ -32,7 +32,8 @@ function connect({ game, state }: { game: Launch['game']; state: PipeState }, si
 }
 
 it('teaches with two taps, and then no more until both are done', async () => {
-  const { game, state } = await open(undefined, {});
+  // A race cut the first play short, which has left no best time.
+  const { game, state } = await open(undefined, { _minigameScores: [{ gameName: 'game_pipes', highScore: 0, currentScore: 3 }] });
   await game.run(1500);
   const { topDialog, bottomDialog } = state;
   const [, first, middle, third] = bottomDialog.tiles;
