@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
 import type { Text } from 'engine/display/Text';
+import { overlap } from 'engine/geometry';
 import { tap } from 'engine/testingInput';
 import { Game } from 'games/kovarra/Game';
 import { Asteroid } from 'games/kovarra/minigame/asteroids/Asteroid';
@@ -174,6 +175,14 @@ describe('a turn', () => {
 });
 
 describe('the party', () => {
+  it.each([1440, 1920, 2337])('warns beside the score, on a screen %i high', async (height) => {
+    const { game } = launchKovarra({ height, state: 'game_asteroids', pictures: true });
+    const { field } = await reach<AsteroidsGameState>(game, 'game_asteroids');
+    for (let cell = 0; cell < 12; cell++) field.ship.increaseScore();
+    const score = [field['scoreIcon'], field['scoreText']].map((part) => part.worldBounds);
+    for (const lane of field.lanes) expect(score.some((box) => overlap(box, lane['warningIcon'].worldBounds))).toBe(false);
+  });
+
   it('may be a single player, who flies one turn from both ends', async () => {
     const flight = await open({ names: ['Solo'] });
     expect(flight.screen.playersSession).toEqual([[0, 0]]);

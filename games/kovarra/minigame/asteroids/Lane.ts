@@ -8,13 +8,15 @@ import type { Game as EngineGame } from 'engine/Game';
 import type { TimerGroup } from 'engine/TimerGroup';
 import { Game } from 'games/kovarra/Game';
 import type { LaneObject } from 'games/kovarra/minigame/asteroids/LaneObject';
-import { NUM_LANES, TURN } from 'games/kovarra/minigame/asteroids/layout';
+import { NUM_LANES, SCORE_Y_POS, TURN } from 'games/kovarra/minigame/asteroids/layout';
 
 const WARNING_COLOUR = '#ff4e00';
 const WARNING_SIZE = 55;
 const FLASH_MS = 150;
 /** The warning stays that much longer than whoever waits for it. */
 const AFTERGLOW_MS = 100;
+/** Where the icon's middle is, in shares of the screen's width: further on in the lane in which the score stands. */
+const ICON_X = { usual: 0.27, besideScore: 0.37 };
 
 /** A band across the screen in which things fly towards the ship's side. */
 export class Lane extends Group {
@@ -28,10 +30,12 @@ export class Lane extends Group {
   constructor(game: EngineGame, readonly startingY: number) {
     super(game, null);
     const { width, height } = game;
-    this.centre = startingY + height / NUM_LANES / 2;
+    const end = startingY + height / NUM_LANES;
+    this.centre = (startingY + end) / 2;
     this.timer = game.time.group();
 
-    this.warningIcon = new Sprite(game, width * 0.27, this.centre, 'asteroid-incoming-alert');
+    const iconX = end > height * SCORE_Y_POS ? ICON_X.besideScore : ICON_X.usual;
+    this.warningIcon = new Sprite(game, width * iconX, this.centre, 'asteroid-incoming-alert');
     this.warningIcon.anchor.set(0.5);
     this.warningIcon.angle = TURN;
     scaleToBounds(this.warningIcon, width * 0.3, height * 0.3);
