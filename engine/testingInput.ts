@@ -1,7 +1,6 @@
 import { DisplayObject } from 'engine/display/DisplayObject';
 import type { Game } from 'engine/Game';
 import type { PointLike } from 'engine/geometry';
-import { listInSight, onScreen } from 'engine/onScreen';
 
 // Fingers for tests. Places are in the game's units; several fingers at once have different numbers.
 
@@ -27,12 +26,4 @@ export function tap(game: Game, target: DisplayObject | PointLike): void {
   }
   press(game, x, y);
   release(game, x, y);
-}
-
-/** Taps the object of that text, name or picture, and lets game time pass. */
-export async function tapOn(game: Game, name: string | RegExp, thenMs = 0): Promise<void> {
-  const object = onScreen(game, name);
-  if (!object) throw new Error(`There is no ${name} on the screen, only ${listInSight(game).join(' | ')}`);
-  tap(game, object);
-  await game.run(thenMs);
 }

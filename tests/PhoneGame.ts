@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Frame, FrameLocator, Page } from '@playwright/test';
 import { PhraseLookup, type PhraseTable } from 'corvail-common/localization/PhraseLookup';
+import { worded } from 'corvail-common/testing/worded';
 import type {} from 'engine/forScripts';
 import type { PointLike } from 'engine/geometry';
 import type { Report } from 'host/reports';
@@ -50,7 +51,7 @@ export class PhoneGame {
   }
 
   /**
-   * Plays on until an object is in sight whose phrase (by its key, such as `buttons.play`), text, name or picture is the
+   * Plays on until an object is in sight whose phrase (by its key, such as `hub.play`), text, name or picture is the
    * given one, and gives its middle in shares of the screen. Time runs as fast as the machine can.
    */
   async find(name: string | RegExp, longestMs = 60_000): Promise<PointLike> {
@@ -154,9 +155,9 @@ export class PhoneGame {
     return this.frame.evaluate(playUntil, { kind, longestMs, ...this.patternOf(name) });
   }
 
-  /** What is no phrase's key stays as it is. */
   private patternOf(name: string | RegExp): Pattern {
-    return typeof name === 'string' ? { text: this.phrases.find(name) } : { source: name.source, flags: name.flags };
+    const wanted = worded(name, (key) => this.phrases.find(key));
+    return typeof wanted === 'string' ? { text: wanted } : { source: wanted.source, flags: wanted.flags };
   }
 }
 

@@ -1,16 +1,19 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import { worded } from 'corvail-common/testing/worded';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import type { Game } from 'engine/Game';
-import { onScreen as findOnScreen } from 'engine/onScreen';
-import { tapOn as tapNamed } from 'engine/testingInput';
+import { listInSight, onScreen as findOnScreen } from 'engine/onScreen';
+import { tap } from 'engine/testingInput';
 
-// What is on the screen can also be named by the key of its phrase, such as `buttons.play`: a text may be reworded.
+/** The topmost object of that phrase (by its key), text, name or picture, as long as its middle is on the screen. */
+export function onScreen(game: Game, name: string | RegExp): DisplayObject | undefined {
+  return findOnScreen(game, worded(name, (key) => LocalizationManager.Instance.text(key)));
+}
 
-/** The topmost object of that phrase, text, name or picture, as long as its middle is on the screen. */
-export const onScreen = (game: Game, name: string | RegExp): DisplayObject | undefined => findOnScreen(game, worded(name));
-
-/** Taps the object of that phrase, text, name or picture, and lets game time pass. */
-export const tapOn = (game: Game, name: string | RegExp, thenMs?: number): Promise<void> => tapNamed(game, worded(name), thenMs);
-
-/** What is no phrase's key stays as it is. */
-const worded = (name: string | RegExp): string | RegExp => (typeof name === 'string' ? LocalizationManager.Instance.text(name) : name);
+/** Taps the object of that phrase (by its key), text, name or picture, and lets game time pass. */
+export async function tapOn(game: Game, name: string | RegExp, thenMs = 0): Promise<void> {
+  const object = onScreen(game, name);
+  if (!object) throw new Error(`There is no ${name} on the screen, only ${listInSight(game).join(' | ')}`);
+  tap(game, object);
+  await game.run(thenMs);
+}

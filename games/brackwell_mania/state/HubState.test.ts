@@ -41,7 +41,7 @@ it('leads a party whose boxes are all open from one game to the next', async () 
   await reach(game, 'Hub');
   await game.run(4000);
   expect(onScreen(game, 'STAGE 2 AWAITS...')).toBeDefined();
-  await tapOn(game, 'OK', 2000);
+  await tapOn(game, 'common.ok', 2000);
   for (const next of ['Game-corlin-lasso', 'Game-porcell']) {
     expect(onScreen(game, 'Assemble the playsets')).toBeDefined();
     tap(game, { x: 540, y: 900 });
@@ -57,12 +57,12 @@ it('who asks to leave while the reminder comes finds both buttons above the foot
   const launched = await open('elmscarpResort');
   const { game, hub } = launched;
   await tapOn(game, 'poster-icon', 900);
-  await tapOn(game, 'NO', 900);
+  await tapOn(game, 'common.no', 900);
   await tapOn(game, 'close-game-btn', 1500);
   const { children } = hub.gameGroup!;
   expect(children.indexOf(hub.quitDialog)).toBeGreaterThan(children.indexOf(hub.footer!));
-  await tapOn(game, 'CANCEL', 1500);
-  await tapOn(game, 'GOT IT', 1500);
+  await tapOn(game, 'confirm_dialog.cancel', 1500);
+  await tapOn(game, 'poster_reminder.btn_continue', 1500);
   expect([hub.quitDialog.visible, hub.posterReminderDialog.visible, hub.canClickInstallationButton]).toEqual([false, false, true]);
   expect(reports(launched)).toEqual(['hub', 'declare', 'Declare_No']);
 });
@@ -73,10 +73,10 @@ it('the end of the queue waits for who is asked whether to leave, and the lead f
   await tapOn(game, 'close-game-btn', 1000);
   raise(OrblyAPI.gameEvents.GAME_EJECT);
   await game.run(1500);
-  expect(onScreen(game, 'KEEP WATCH')).toBeUndefined();
-  await tapOn(game, 'CANCEL', 2000);
-  expect(onScreen(game, 'KEEP WATCH')).toBeDefined();
-  await tapOn(game, 'NO', 1500);
+  expect(onScreen(game, 'outro_confirm_dialog.title')).toBeUndefined();
+  await tapOn(game, 'confirm_dialog.cancel', 2000);
+  expect(onScreen(game, 'outro_confirm_dialog.title')).toBeDefined();
+  await tapOn(game, 'outro_confirm_dialog.no', 1500);
   expect([hub.isLeaving, ...reports(launched)]).toEqual([false, 'hub', 'Exit', 'declare', 'Declare_No', 'Exit_Cancel']);
   tap(game, { x: 540, y: 900 });
   await reach(game, 'MinigameTitle');
@@ -89,7 +89,7 @@ it.each([
   const { game } = await open(resort, { useTVQInstallation: true });
   await tapOn(game, icon, 900);
   expect(onScreen(game, question)).toBeDefined();
-  await tapOn(game, 'NO', 1500);
+  await tapOn(game, 'common.no', 1500);
   expect([onScreen(game, question), onScreen(game, reminder)]).toEqual([undefined, expect.anything()]);
 });
 
@@ -98,10 +98,10 @@ it('a party that has said that it is there finds the goodbye again when it close
   await reach(game, 'Hub');
   vi.spyOn(GameController.Instance, 'shouldShowExitReminder').mockReturnValue(true);
   await game.run(4000);
-  await tapOn(game, 'OK', 2000);
-  await tapOn(game, 'YES', 1500);
+  await tapOn(game, 'common.ok', 2000);
+  await tapOn(game, 'outro_confirm_dialog.yes', 1500);
   expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _exitTriggered: false });
-  await tapOn(game, 'YES', 1500);
+  await tapOn(game, 'installation_confirm_dialog.yes', 1500);
   expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _exitTriggered: true });
 });
 

@@ -34,10 +34,10 @@ it.each([
 ])('the game of %j goes on with %j', async (before, party, score, kept, isOther) => {
   const launched = launchToys({ party, saved: underWay(before, score) });
   const { game, host } = launched;
-  while (!onScreen(game, 'CONTINUE')) await game.run(50);
+  while (!onScreen(game, 'resume.yes')) await game.run(50);
   // Who closes the app now is asked the same the next time.
   expect(host.gameStateSave).not.toHaveBeenCalled();
-  await answer(launched, 'CONTINUE');
+  await answer(launched, 'resume.yes');
   await reach(game, 'Intro');
   const controller = GameController.Instance;
   expect([controller.getQuotaProgressForGame(LASSO), controller.getQuotaTargetForGame(LASSO)]).toEqual([kept, 45 * party.length]);
@@ -60,10 +60,10 @@ it.each([
 it('a new game begins once it is confirmed, and not by a quick second tap', async () => {
   const launched = launchToys({ saved: underWay(['Ada', 'Bo']) });
   const { game, host } = launched;
-  await answer(launched, 'NEW GAME', 'NO', 'NEW GAME');
+  await answer(launched, 'resume.no', 'resume.confirm_dialog.no', 'resume.no');
   expect(host.gameStateSave).not.toHaveBeenCalled();
-  await answer(launched, 'YES');
-  for (const name of ['NO', 'YES']) await tapOn(game, name);
+  await answer(launched, 'resume.confirm_dialog.yes');
+  for (const name of ['resume.confirm_dialog.no', 'resume.confirm_dialog.yes']) await tapOn(game, name);
   expect(sceneOf(await reach(game, 'Cutscene'))).toBe('intro');
   const { state } = GameController.Instance;
   expect([state.allPlays, state.ftueCompleted, GameController.Instance.getQuotaProgressForGame(LASSO), state.sessionStarted]).toEqual([5, false, 0, true]);

@@ -32,12 +32,12 @@ it('PLAY counts one play and starts the game, with its next story before it', as
   const party = await open('Game-dress-up', { numPlays: 7, totalScore: 2 });
   const { game, controller, host } = party;
   await openTitle(party);
-  await tapOn(game, 'PLAY');
+  await tapOn(game, 'common.play');
   await game.run(100);
   expect(controller.state.allPlays).toBe(0);
   await game.run(300);
-  await tapOn(game, 'PLAY');
-  await tapOn(game, 'PLAY');
+  await tapOn(game, 'common.play');
+  await tapOn(game, 'common.play');
   const scene = await reach(game, 'Cutscene');
   expect([controller.state.allPlays, Reflect.get(scene, 'cutSceneToShow'), Reflect.get(scene, 'nextState')]).toEqual([1, 'game_grumbo_intro_porcell', 'Game-dress-up']);
   expect(host.analyticsStateLog.mock.calls.filter(([path]) => String(path).endsWith('/title'))).toEqual([
@@ -50,19 +50,19 @@ it('the villain takes a tenth of a gain, once, and HOME leads home then', async 
   const party = await openResults(1, { totalScore: 10 }, 20);
   const { game, controller, host } = party;
   await game.run(3000);
-  expect([...shows(party, 'REPLAY', 'HOME', 'Score'), controller.getQuotaProgressForGame(LASSO)]).toEqual([true, true, true, 30]);
+  expect([...shows(party, 'common.replay', 'common.home', 'scoreboard_label_key.score'), controller.getQuotaProgressForGame(LASSO)]).toEqual([true, true, true, 30]);
   const { scorePanel } = game.state.current as MiniGameResultState;
   const digits = (scorePanel.topScore.children as readonly Sprite[]).filter(({ key }) => key === 'sancreek-digits');
   expect(digits.map(({ frame }) => frame)).toEqual([2, 0]);
-  await tapOn(game, 'HOME');
-  await tapOn(game, 'REPLAY', 400);
+  await tapOn(game, 'common.home');
+  await tapOn(game, 'common.replay', 400);
   const scene = await reach(game, 'Cutscene');
   expect([Reflect.get(scene, 'cutSceneToShow'), Reflect.get(scene, 'lastScore')]).toEqual(['grubbet_steal_corlin', 20]);
   Reflect.get(scene, 'skip').call(scene);
   await reach(game, 'Game-results');
   await game.run(3000);
   expect([controller.getQuotaProgressForGame(LASSO), controller.state.allPlays]).toEqual([28, 0]);
-  await tapOn(game, 'HOME');
+  await tapOn(game, 'common.home');
   await reach(game, 'Hub');
   expect(controller.currentGameState).toBeNull();
   expect(host.analyticsActionObjectLog.mock.calls.filter(([action]) => action === 'ContinueGame')).toEqual([
@@ -83,15 +83,15 @@ it.each([
 ])('HOME after $what leads to $next', async ({ stage, entry, score, level, next, hasReplay, granted }) => {
   const party = await openResults(stage, entry, score);
   await party.game.run(4000);
-  expect([party.controller.state.getGameTargetLevel(LASSO), ...shows(party, 'REPLAY'), party.granted()]).toEqual([level, hasReplay, granted]);
-  await tapOn(party.game, 'HOME');
+  expect([party.controller.state.getGameTargetLevel(LASSO), ...shows(party, 'common.replay'), party.granted()]).toEqual([level, hasReplay, granted]);
+  await tapOn(party.game, 'common.home');
   await reach(party.game, next);
 });
 
 it('REPLAY starts the same game again, and nothing is stolen', async () => {
   const { game, controller } = await openResults(1, {}, 20);
   await game.run(3000);
-  await tapOn(game, 'REPLAY');
+  await tapOn(game, 'common.replay');
   expect(Reflect.get(await reach(game, 'Cutscene'), 'nextState')).toBe(LASSO);
   expect([controller.state.allPlays, controller.getQuotaToRedeemForGameResults(LASSO)]).toEqual([1, 0]);
 });

@@ -21,15 +21,15 @@ it('opens the last box, plays, and ends the game at the second resort\'s jail: t
   });
   const { game, controller, host } = party;
   game.state.start('Hub');
-  await press(party, 'OK', 'prompt-arrow');
+  await press(party, 'common.ok', 'prompt-arrow');
   await reach(game, 'MinigameTitle');
-  await press(party, 'PLAY');
+  await press(party, 'common.play');
   await reach(game, 'Game-results');
-  await press(party, 'HOME');
+  await press(party, 'common.home');
   await reach(game, 'Hub');
   expect([party.granted(), controller.state.forcedProgressionRound]).toEqual([['brackwellUnboxed'], 1]);
   expect(host.grantAchievementToPlayers).toHaveBeenCalledWith('brackwellManiaTVQ-brackwellUnboxed', ['Ada', 'Bo'], true);
-  await press(party, 'OK', 'jail-icon', 'YES', 'YES');
+  await press(party, 'common.ok', 'jail-icon', 'common.yes', 'installation_confirm_dialog.yes');
   // Back in the hub, the villain is caught, and the party says goodbye.
   await press(party, 'prompt-arrow', 'prompt-arrow');
   await reach(game, 'Outro');

@@ -36,10 +36,10 @@ const tvq = 'tollinWorld';
 const noStory = { '/config.json': '{"skipTutorials":true}' };
 
 it.each<[string, LaunchOptions, string[], string[]]>([
-  ['the first resort', {}, ['PLAY', 'NEXT', 'NEXT', 'NEXT', 'START'], STORY],
-  ['the second resort', { resort: tvq }, ['PLAY', 'Quickmark+', 'YES', 'NEXT', 'NEXT', 'NEXT', 'START'], [STORY[0], QUEUE, ...STORY.slice(1)]],
-  ['a queue that is known, the first of them too', { resort: tvq, saved: { _queueType: 0 } }, ['PLAY', 'NEXT', 'NEXT', 'NEXT', 'START'], STORY],
-  ['the second resort without the story', { resort: tvq, files: noStory }, ['Quickmark+', 'YES'], [QUEUE]],
+  ['the first resort', {}, ['buttons.play', 'buttons.next', 'buttons.next', 'buttons.next', 'buttons.start'], STORY],
+  ['the second resort', { resort: tvq }, ['buttons.play', 'intro.queue-2', 'intro.queue_yes', 'buttons.next', 'buttons.next', 'buttons.next', 'buttons.start'], [STORY[0], QUEUE, ...STORY.slice(1)]],
+  ['a queue that is known, the first of them too', { resort: tvq, saved: { _queueType: 0 } }, ['buttons.play', 'buttons.next', 'buttons.next', 'buttons.next', 'buttons.start'], STORY],
+  ['the second resort without the story', { resort: tvq, files: noStory }, ['intro.queue-2', 'intro.queue_yes'], [QUEUE]],
   ['the first resort without the story', { files: noStory }, [], []],
 ])('tells its pages one by one, however quickly the party taps: %s', async (_, options, taps, pages) => {
   await openIntro(options);
@@ -52,10 +52,10 @@ it.each<[string, LaunchOptions, string[], string[]]>([
 it('stores a queue only once the party is sure, and warns of stairs in the first one', async () => {
   await openIntro({ resort: tvq });
   const { state } = GameController.Instance;
-  for (const name of ['PLAY', 'Quickmark+', 'NO', 'Standby Queue', 'NO', 'Standby Queue', 'YES']) await doubleTap(name);
+  for (const name of ['buttons.play', 'intro.queue-2', 'intro.queue_no', 'intro.queue-1', 'intro.queue_no', 'intro.queue-1', 'intro.queue_yes']) await doubleTap(name);
   expect(onScreen(launched.game, 'When Playing Zentaro')).toBeDefined();
   expect(state.queueType).toBeUndefined();
-  await doubleTap('CONTINUE');
+  await doubleTap('buttons.continue');
   await launched.game.run(200);
   expect(state.queueType).toBe(Queue.PRIMARY);
   expect(launched.host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _queueType: 0, _ftueCompleted: false });
@@ -65,7 +65,7 @@ it('stores a queue only once the party is sure, and warns of stairs in the first
 it('a race takes the party out of the story, which begins again at the next launch', async () => {
   await openIntro();
   const { raceController, state } = GameController.Instance;
-  await doubleTap('PLAY');
+  await doubleTap('buttons.play');
   raceController.transitionToRaceSignal.dispatch();
   await reach(launched.game, 'PreRace');
   expect(state.ftueCompleted).toBe(false);

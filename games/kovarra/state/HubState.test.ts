@@ -36,11 +36,11 @@ describe('the first minute', () => {
     const party = await visit({ ...SEEN, _shipPendingBaseParts: 2, _shipPendingBonusParts: 1 });
     const { game, hub, controller } = party;
     await game.run(2000);
-    expect(onScreen(game, 'PLAY')).toBeUndefined();
+    expect(onScreen(game, 'hub.play')).toBeUndefined();
     const isLit = (): boolean => hub.smallButtons.tint === 0xffffff;
     expect(isLit()).toBe(false);
     expect(hub.mainHubButton?.upgradeCounterText).toMatchObject({ visible: true, text: '3' });
-    await tapOn(game, 'UPGRADE', 700);
+    await tapOn(game, 'hub.upgrade', 700);
     const speeds = [hub.levelDisplay.text];
     for (let part = 0; part < 3; part++) {
       await game.run(600);
@@ -51,8 +51,8 @@ describe('the first minute', () => {
     await game.run(6000);
     expect([hub.shipUpgradeAnimation.visible, hub.gridBg.alpha, isLit()]).toEqual([false, 0, true]);
     // A second tap changes nothing.
-    await tapOn(game, 'PLAY');
-    await tapOn(game, 'PLAY', 700);
+    await tapOn(game, 'hub.play');
+    await tapOn(game, 'hub.play', 700);
     expect(hub.shipGroup.bottom).toBeLessThan(1920);
     await reach(game, 'NarrativeBriefing');
     expect([controller.isInGame, controller.activeGameState]).toEqual([true, 'game_relay']);
@@ -64,7 +64,7 @@ describe('the first minute', () => {
     const party = await visit({ ...SEEN, _shipPendingBaseParts: 2 });
     await party.game.run(2000);
     party.controller.raceController.transitionToRaceSignal.dispatch();
-    await tapOn(party.game, 'UPGRADE');
+    await tapOn(party.game, 'hub.upgrade');
     await reach(party.game, 'PreRace');
     await party.game.run(3000);
     expect(lastSave(party)).toMatchObject({ _shipBaseParts: 0, _shipPendingBaseParts: 2 });
@@ -92,7 +92,7 @@ describe('on arrival', () => {
     vi.spyOn(hub, 'showOutroConfirmation').mockImplementation(async () => void shown.push('question'));
     await launched.game.run(3000);
     expect(shown).toEqual(expected);
-    expect(onScreen(launched.game, 'PLAY')).toBeDefined();
+    expect(onScreen(launched.game, 'hub.play')).toBeDefined();
     if (expected.includes('reminder')) expect(controller.gamePlayCountAtLastCodeReminder).toBe(controller.state.numGamePlays);
   });
 
@@ -106,7 +106,7 @@ describe('on arrival', () => {
     const finishing = await visit();
     vi.spyOn(finishing.controller, 'shouldShowExitReminder').mockReturnValue(true);
     await finishing.game.run(2000);
-    for (const answer of ['YES', 'YES']) await tapOn(finishing.game, answer, 1200);
+    for (const answer of ['buttons.yes', 'buttons.yes']) await tapOn(finishing.game, answer, 1200);
     await reach(finishing.game, 'Outro');
     expect(states(finishing).filter((name) => name === 'hub')).toEqual([]);
   });
@@ -148,13 +148,13 @@ describe('the race', () => {
     await game.run(350);
     tap(game, place);
     await game.run(700);
-    await tapOn(game, 'RACE');
+    await tapOn(game, 'hub.race');
     await reach(game, 'PreRace');
     expect(actions(party)).toEqual(['Installation_Trigger', 'Installation_Trigger', 'Installation_GameInterruption']);
 
     const other = await visit();
     await other.game.run(2000);
-    await tapOn(other.game, 'PLAY', 100);
+    await tapOn(other.game, 'hub.play', 100);
     planRace(other, -1);
     void other.hub.raceTimerRefresh();
     await other.game.run(600);
@@ -167,7 +167,7 @@ describe('the race', () => {
     const hub = await reach<HubState>(launched.game, 'Hub');
     planRace({ controller: GameController.Instance }, -1);
     await launched.game.run(2500);
-    expect([!!onScreen(launched.game, 'RACE'), !!onScreen(launched.game, 'PLAY')]).toEqual([true, false]);
+    expect([!!onScreen(launched.game, 'hub.race'), !!onScreen(launched.game, 'hub.play')]).toEqual([true, false]);
     for (const [time, text, fill] of [[499, 'NOW', '#52e8e5'], [500, '00:01', 'white'], [59_499, '00:59', 'white'], [100 * MINUTE_MS, '100:00', 'white']] as const) {
       planRace({ controller: GameController.Instance }, time);
       await hub.raceTimerRefresh();
@@ -183,9 +183,9 @@ describe('the race', () => {
 
 describe('leaving', () => {
   it.each([
-    [['NO'], ['Declare_No'], 'Hub'],
-    [['YES', 'NO'], ['Declare_Yes', 'Declare_No'], 'Hub'],
-    [['YES', 'YES'], ['Declare_Yes', 'Declare_Yes'], 'Outro'],
+    [['buttons.no'], ['Declare_No'], 'Hub'],
+    [['buttons.yes', 'buttons.no'], ['Declare_Yes', 'Declare_No'], 'Hub'],
+    [['buttons.yes', 'buttons.yes'], ['Declare_Yes', 'Declare_Yes'], 'Outro'],
   ])('at the end of the queue by %j', async (answers, reported, next) => {
     const party = await visit();
     await party.game.run(2000);
@@ -194,13 +194,13 @@ describe('leaving', () => {
     for (const answer of answers) await tapOn(party.game, answer, 1200);
     expect(actions(party)).toEqual(reported);
     await reach(party.game, next);
-    expect(onScreen(party.game, 'YES')).toBeUndefined();
+    expect(onScreen(party.game, 'buttons.yes')).toBeUndefined();
   });
 
   it.each<[string, object, string[], string[]]>([
     ['the tutorial', { ...SEEN, _ftueCodeTutorial: false }, [], ['next-circle', 'next-circle', 'next-circle', 'next-circle']],
-    ['the reminder of the keycodes', { ...SEEN, _numGamePlays: 1 }, [], ['OK']],
-    ['the question whether to quit', SEEN, ['quit-button'], ['BACK']],
+    ['the reminder of the keycodes', { ...SEEN, _numGamePlays: 1 }, [], ['buttons.ok']],
+    ['the question whether to quit', SEEN, ['quit-button'], ['buttons.back']],
   ])('at the end of the queue is asked over %s, which then goes on', async (_, saved, opening, answers) => {
     // Without its picture, the tutorial's page is as high as it is wide.
     const party = await visit(saved, { height: 3000 });
@@ -210,10 +210,10 @@ describe('leaving', () => {
     party.raise(OrblyAPI.gameEvents.GAME_EJECT);
     party.raise(OrblyAPI.gameEvents.GAME_EJECT);
     await game.run(600);
-    await tapOn(game, 'NO', 1200);
-    expect(onScreen(game, 'YES')).toBeUndefined();
+    await tapOn(game, 'buttons.no', 1200);
+    expect(onScreen(game, 'buttons.yes')).toBeUndefined();
     for (const name of answers) await tapOn(game, name, 1500);
-    await tapOn(game, 'PLAY');
+    await tapOn(game, 'hub.play');
     await reach(game, 'NarrativeBriefing');
   });
 
@@ -221,12 +221,12 @@ describe('leaving', () => {
     const party = await visit();
     const { game } = party;
     await game.run(2500);
-    await tapOn(game, 'PLAY');
+    await tapOn(game, 'hub.play');
     await reach(game, 'NarrativeBriefing');
     party.host.analyticsStateLog.mockClear();
     party.raise(OrblyAPI.gameEvents.GAME_EJECT);
     await game.run(1000);
-    expect([onScreen(game, 'YES'), states(party)]).toEqual([undefined, []]);
+    expect([onScreen(game, 'buttons.yes'), states(party)]).toEqual([undefined, []]);
   });
 
   it.each([['BACK', 'Exit_Cancel', 0], ['QUIT', 'Exit_Confirm', 1]])('by QUIT and %s', async (answer, action, closings) => {
@@ -235,7 +235,7 @@ describe('leaving', () => {
     await tapOn(party.game, 'quit-button', 600);
     await tapOn(party.game, answer, 700);
     expect([actions(party), party.host.closeGame.mock.calls.length]).toEqual([['Exit', action], closings]);
-    await tapOn(party.game, 'PLAY', 100);
+    await tapOn(party.game, 'hub.play', 100);
     await reach(party.game, 'NarrativeBriefing');
   });
 
@@ -245,10 +245,10 @@ describe('leaving', () => {
       const { game } = await visit({ ...SEEN, _queueType: queueType, _gameOrder: [gameName] }, { resort: 'tollinWorld' });
       await game.run(2000);
       // Whoever has chosen can't choose otherwise while the rocket leaves.
-      await tapOn(game, 'PLAY');
+      await tapOn(game, 'hub.play');
       await tapOn(game, 'code-button', 2300);
       expect(!!onScreen(game, 'When Playing Zentaro')).toBe(warns);
-      if (warns) await tapOn(game, 'CONTINUE');
+      if (warns) await tapOn(game, 'buttons.continue');
       await reach(game, 'NarrativeBriefing');
     }
   });
@@ -266,22 +266,22 @@ describe('missions', () => {
     const [first, second] = hub.missionDialog.missionPanels;
     expect([first.bar.fill.width / first.bar.back.width, second.bar.fill.width / second.bar.back.width].map((share) => share.toFixed(2))).toEqual(['1.00', '0.67']);
     expect(controller.state.shipPendingBaseParts).toBe(0);
-    await tapOn(game, 'CONTINUE', 5500);
+    await tapOn(game, 'buttons.continue', 5500);
     expect([controller.state.shipPendingBaseParts, !!controller.state.isSpaceRaceUnlocked]).toEqual([1, false]);
-    await tapOn(game, 'CONTINUE', 3000);
+    await tapOn(game, 'buttons.continue', 3000);
     expect(controller.state.isSpaceRaceUnlocked).toBe(true);
     expect([first, second].map((panel) => panel.getMission()?.id)).toEqual([2, 3]);
     expect(onScreen(game, 'AWAITING MISSION')).toBeUndefined();
-    await tapOn(game, 'HOME', 100);
+    await tapOn(game, 'buttons.home', 100);
     expect(lastSave(party)).toMatchObject({ _isSpaceRaceUnlocked: true, _shipPendingBaseParts: 1 });
     await game.run(2000);
-    expect(onScreen(game, 'UPGRADE')).toBeDefined();
+    expect(onScreen(game, 'hub.upgrade')).toBeDefined();
   });
 
   it('are paid once, later, when a race takes the party away from the celebration', async () => {
     const { game, controller } = await visit({ ...SEEN, _missionProgressData: [mission(0, 0, 2), mission(1, 0, 0)] }, { height });
     await game.run(4500);
-    expect(onScreen(game, 'COMPLETE')).toBeDefined();
+    expect(onScreen(game, 'mission.mission_complete_2')).toBeDefined();
     controller.raceController.transitionToRaceSignal.dispatch();
     await reach(game, 'PreRace');
     expect(controller.state.shipPendingBaseParts).toBe(0);
@@ -289,7 +289,7 @@ describe('missions', () => {
     game.state.start('Hub');
     await reach(game, 'Hub');
     await game.run(4500);
-    await tapOn(game, 'CONTINUE', 2000);
+    await tapOn(game, 'buttons.continue', 2000);
     expect([controller.state.shipPendingBaseParts, controller.missionManager.getActiveMissions().map(({ id }) => id)]).toEqual([2, [1, 2]]);
   });
 
@@ -297,12 +297,12 @@ describe('missions', () => {
     const { game, hub } = await visit(SEEN, { height });
     await game.run(2500);
     for (let opening = 0; opening < 2; opening++) {
-      await tapOn(game, 'MISSIONS', 1200);
+      await tapOn(game, 'hub.missions', 1200);
       expect(hub.missionDialog.visible).toBe(true);
-      await tapOn(game, 'HOME', 800);
+      await tapOn(game, 'buttons.home', 800);
       expect(hub.missionDialog.visible).toBe(false);
     }
-    await tapOn(game, 'CODE');
+    await tapOn(game, 'hub.code');
     await reach(game, 'Redeem Code');
   });
 });

@@ -18,7 +18,7 @@ it('shows itself for a second, then opens the story at a first launch', async ()
   const bringSoundBack = vi.spyOn(PauseUtil, 'addHooks');
   const { game, host } = launchKovarra();
   await game.run(900);
-  expect(onScreen(game, 'Loading...')).toBeDefined();
+  expect(onScreen(game, 'intro.loading_text')).toBeDefined();
   expect(game.state.currentKey).toBe('Load');
   await reach(game, 'Intro', 2000);
   const { state, missionManager, achievementManager } = GameController.Instance;
@@ -29,10 +29,10 @@ it('shows itself for a second, then opens the story at a first launch', async ()
 
 it('goes on with a stored game when the party wants to, even if it answers at once', async () => {
   const { game } = launchKovarra({ saved: underWay });
-  while (!onScreen(game, 'CONTINUE')) await game.run(50);
+  while (!onScreen(game, 'buttons.continue')) await game.run(50);
   expect(onScreen(game, /Ada/)).toBeUndefined();
   for (let i = 0; i < 40 && game.state.currentKey === 'Load'; i++) {
-    if (onScreen(game, 'CONTINUE')) await tapOn(game, 'CONTINUE');
+    if (onScreen(game, 'buttons.continue')) await tapOn(game, 'buttons.continue');
     await game.run(50);
   }
   await reach(game, 'Hub');
@@ -41,7 +41,7 @@ it('goes on with a stored game when the party wants to, even if it answers at on
 
 it('starts again when the party confirms it', async () => {
   const { game } = launchKovarra({ saved: underWay });
-  for (const name of ['START AGAIN', 'YES']) {
+  for (const name of ['buttons.start_again', 'buttons.yes']) {
     while (!onScreen(game, name)) await game.run(50);
     await game.run(600);
     await tapOn(game, name);
@@ -52,16 +52,16 @@ it('starts again when the party confirms it', async () => {
 
 it('names the party of a stored game to another one', async () => {
   const { game } = launchKovarra({ saved: underWay, party: ['Cleo'] });
-  while (!onScreen(game, 'CONTINUE')) await game.run(50);
+  while (!onScreen(game, 'buttons.continue')) await game.run(50);
   expect(textsIn((game.state.current as LoadingState).continueDialog!).join()).toMatch(/Ada.*Bo/);
 });
 
 it('reports who comes back to a stored game, and times the visit anew', async () => {
   const files = { '/config.json': JSON.stringify({ enableConsoleLogs: true }) };
   const { game, host } = launchKovarra({ saved: { ...underWay, _numVisits: 2 }, party: ['Cleo'], files });
-  while (!onScreen(game, 'CONTINUE')) await game.run(50);
+  while (!onScreen(game, 'buttons.continue')) await game.run(50);
   await game.run(600);
-  await tapOn(game, 'CONTINUE');
+  await tapOn(game, 'buttons.continue');
   const always = {
     'attraction.name': 'Kovarra', 'game.id': 'kovarra', 'game.name': 'Zentaro', 'land.name': 'EZ', 'line.type': 'N/A', 'link.category': 'InQueue',
     'park.name': 'EMX', 'party.size': 1, 'party.visits': 2, 'primary.player': 1, 'game.allplays': 0, 'game.progress': '3_70', 'item.completed': 0,

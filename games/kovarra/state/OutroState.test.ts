@@ -40,7 +40,7 @@ it('gives each of six players a role, and asks a host again that doesn\'t close 
   expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _hasMerged: true });
   const pages: string[] = [];
   for (let page = 0; page < 2 + party.length; page++) {
-    await tapWhenThere(launched, 'NEXT');
+    await tapWhenThere(launched, 'buttons.next');
     await game.run(600);
     pages.push(listInSight(game).join(' ').replace(/\s+/g, ' '));
   }
@@ -50,12 +50,12 @@ it('gives each of six players a role, and asks a host again that doesn\'t close 
     expect(pages.filter((page) => page.includes(title)).every((page) => page.includes(praise))).toBe(true);
     expect(pages.some((page) => page.includes(title))).toBe(true);
   }
-  await tapWhenThere(launched, 'QUIT');
+  await tapWhenThere(launched, 'buttons.quit');
   expect(GameController.Instance.state.ftueCompleted).toBe(false);
   expect(host.closeGame).toHaveBeenCalledTimes(1);
   const saves = host.gameStateSave.mock.calls.length;
   await game.run(2000);
-  await tapOn(game, 'QUIT');
+  await tapOn(game, 'buttons.quit');
   await game.run(100);
   expect([host.closeGame.mock.calls.length, host.gameStateSave.mock.calls.length]).toEqual([2, saves]);
 });
@@ -69,8 +69,8 @@ it.each([
   for (const method of ['trackState', 'trackAction', 'startTiming', 'endTiming'] as const) {
     vi.spyOn(KVAnalyticsManager.Instance, method).mockImplementation(async (...values: unknown[]) => void told.push(values));
   }
-  for (let page = isBack ? 1 : 0; page < 6; page++) await tapWhenThere(launched, 'NEXT');
-  await tapWhenThere(launched, 'QUIT');
+  for (let page = isBack ? 1 : 0; page < 6; page++) await tapWhenThere(launched, 'buttons.next');
+  await tapWhenThere(launched, 'buttons.quit');
   const cutscene = (name: string): unknown[] => ['content/game/inqueue/outro/cutscene', `Outro${name}`, { cutscene: name }];
   const game = { 'game.name.mini': 'RoleAssignment' };
   const timing = 'Zentaro:Mini:RoleAssignment';
@@ -92,7 +92,7 @@ it.each([
 ])('offers the race once five minutes have passed: %s', async (_, watched) => {
   const launched = await openOutro(secondQueue);
   const { game, host } = launched;
-  await tapWhenThere(launched, 'NEXT');
+  await tapWhenThere(launched, 'buttons.next');
   while (!onScreen(game, /T-5:00$/)) await game.run(20);
   await game.run(watched);
   const page = (game.state.current as OutroState).gameGroup!.children.find((child) => child instanceof LoadInstruction)!;
@@ -106,9 +106,9 @@ it.each([
   vi.spyOn(Date, 'now').mockReturnValue(page.startTimerTime + LoadInstruction.WAIT_FOR_CONTINUE_MS - 400);
   page.onTimeUpdate();
   await game.run(3000);
-  expect([onScreen(game, 'QUIT'), page.countGroup?.exists ?? false]).toEqual([undefined, false]);
+  expect([onScreen(game, 'buttons.quit'), page.countGroup?.exists ?? false]).toEqual([undefined, false]);
   expect(onScreen(game, 'You can complete your Zentaro now.')).toBeDefined();
-  await tapOn(game, 'CONTINUE');
+  await tapOn(game, 'buttons.continue');
   await reach(game, 'PreRace');
   expect(host.closeGame).not.toHaveBeenCalled();
 });

@@ -41,11 +41,11 @@ it('a briefing tells what there is to beat, if there is anything', async () => {
   expect((await brief('game_memory')).highscorePanel).toBeUndefined();
   Object.assign(state.getMinigameScore('game_memory'), { highScore: 11.6 });
   await brief('game_memory');
-  expect(shows('COMMANDER', 'BRIEFING', 'BEST SCORE: 12', 'Beat for x2 reward', 'START')).toEqual([true, true, true, true, true]);
+  expect(shows('game_names.game_memory', 'narrative_intro.brief', 'BEST SCORE: 12', 'Beat for x2 reward', 'buttons.start')).toEqual([true, true, true, true, true]);
   Object.assign(state.getMinigameScore('game_pipes'), { highScore: 83.4 });
   await brief('game_pipes');
-  expect(shows('NAVIGATOR', 'BEST TIME: 01:23')).toEqual([true, true]);
-  await tapOn(party.game, 'START');
+  expect(shows('game_names.game_pipes', 'BEST TIME: 01:23')).toEqual([true, true]);
+  await tapOn(party.game, 'buttons.start');
   await reach(party.game, 'game_pipes');
   expect(party.host.analyticsActionObjectLog.mock.calls).toEqual([
     ['PlayMiniGame', expect.objectContaining({ 'game.name.mini': 'Navigator', 'game.plays': 5 })],
@@ -66,7 +66,7 @@ it.each([
   party.state.getMinigameScore(gameName).highScore = best;
   await debrief(gameName, score);
   expect(texts.filter((text) => !onScreen(party.game, text))).toEqual([]);
-  await tapOn(party.game, 'CONTINUE');
+  await tapOn(party.game, 'buttons.continue');
   await reach(party.game, 'Hub');
 });
 
@@ -79,7 +79,7 @@ it('a debriefing without any result shows the reward alone', async () => {
 it('a minigame may be skipped', async () => {
   KovarraConfig.Instance.skipGames = true;
   await brief('game_pipes');
-  await tapOn(party.game, 'START');
+  await tapOn(party.game, 'buttons.start');
   await reach(party.game, 'NarrativeDebriefing');
   await party.game.run(3500);
   expect([party.controller.isInGame, party.state.shipPendingBaseParts, ...shows('TIME: 01:15')]).toEqual([false, 2, true]);
@@ -87,12 +87,12 @@ it('a minigame may be skipped', async () => {
 
 it('a race takes the party out of a briefing, unless the minigame was chosen before', async () => {
   const screen = await brief('game_pipes');
-  await tapOn(party.game, 'START', 100);
+  await tapOn(party.game, 'buttons.start', 100);
   party.controller.raceController.transitionToRaceSignal.dispatch();
   await reach(party.game, 'game_pipes');
   await brief('game_pipes');
   party.controller.raceController.transitionToRaceSignal.dispatch();
-  await tapOn(party.game, 'START');
+  await tapOn(party.game, 'buttons.start');
   await reach(party.game, 'PreRace');
   expect([party.controller.isInGame, screen.isShutdown]).toEqual([false, true]);
 });

@@ -50,7 +50,7 @@ describe('before the race', () => {
     await game.run(3000);
     vi.advanceTimersByTime(9000);
     expect(onScreen(game, 'T-0')).toBeDefined();
-    await tapOn(game, 'CONTINUE', 1000);
+    await tapOn(game, 'buttons.continue', 1000);
     expect(controller.state.numRaces).toBe(0);
     vi.advanceTimersByTime(1000);
     await reach(game, 'DeviceRace');
@@ -86,12 +86,12 @@ describe('before the race', () => {
   const [room, ceiling] = [/^Have you reached/, /^Look up, can you see/];
   const [guests, lookUp, launchSoon] = [/^Everyone at Kovarra/, /^Look up at the Drovane/, /^Your ship will exit/];
   it.each<[string, RaceType, boolean, [RegExp, string][], string]>([
-    ['not in the room', RaceType.BEACON, false, [[room, 'NO'], [guests, 'CONTINUE']], 'DeviceRace'],
-    ['without a view of the ceiling', RaceType.BEACON, false, [[room, 'YES'], [ceiling, 'NO'], [guests, 'CONTINUE']], 'DeviceRace'],
-    ['without a view, at its next race', RaceType.BEACON, true, [[ceiling, 'NO'], [guests, 'CONTINUE']], 'DeviceRace'],
-    ['below the window', RaceType.BEACON, true, [[ceiling, 'YES'], [guests, 'CONTINUE'], [lookUp, 'CONTINUE'], [launchSoon, 'CONTINUE']],
+    ['not in the room', RaceType.BEACON, false, [[room, 'buttons.no'], [guests, 'buttons.continue']], 'DeviceRace'],
+    ['without a view of the ceiling', RaceType.BEACON, false, [[room, 'buttons.yes'], [ceiling, 'buttons.no'], [guests, 'buttons.continue']], 'DeviceRace'],
+    ['without a view, at its next race', RaceType.BEACON, true, [[ceiling, 'buttons.no'], [guests, 'buttons.continue']], 'DeviceRace'],
+    ['below the window', RaceType.BEACON, true, [[ceiling, 'buttons.yes'], [guests, 'buttons.continue'], [lookUp, 'buttons.continue'], [launchSoon, 'buttons.continue']],
       'InstallationRaceInProgress'],
-    ['below the window in a race of the phone', RaceType.BSHOW, true, [[ceiling, 'YES'], [guests, 'CONTINUE'], [launchSoon, 'CONTINUE']], 'DeviceRace'],
+    ['below the window in a race of the phone', RaceType.BSHOW, true, [[ceiling, 'buttons.yes'], [guests, 'buttons.continue'], [launchSoon, 'buttons.continue']], 'DeviceRace'],
   ])('tells a party %s what it needs', async (_party, type, isInRoom, dialogs, next) => {
     holdClock();
     const { game, controller, races } = await open('Hub', {}, { resort: 'tollinWorld' });
@@ -236,7 +236,7 @@ it.each([
   await game.run(2000);
   // What the training has earned.
   expect(onScreen(game, '2x Ship Upgrade')).toBeDefined();
-  for (const answer of resort === 'tollinWorld' ? ['CONTINUE', 'YES', 'YES'] : ['CONTINUE', 'CONTINUE']) await tapOn(game, answer, 2000);
+  for (const answer of resort === 'tollinWorld' ? ['buttons.continue', 'buttons.yes', 'buttons.yes'] : ['buttons.continue', 'buttons.continue']) await tapOn(game, answer, 2000);
   // The red light goes with the word of the paused training.
   expect([onScreen(game, 'border-red'), onScreen(game, 'ZENTARO STARTING IN:')]).toEqual([undefined, expect.anything()]);
   for (let second = 0; second < 25; second++) {
@@ -245,7 +245,7 @@ it.each([
   }
   await reach(game, 'PostRacePlacement', 80_000);
   await game.run(8000);
-  await tapOn(game, 'CONTINUE');
+  await tapOn(game, 'buttons.continue');
   await reach(game, 'PostRaceReview');
   const told = host.analyticsStateLog.mock.calls.filter(([, report]) => 'game.plays' in report);
   expect(told.map(([path, report]) => [report['installation.name'], report['game.plays'], report['game.score'], path.split('/').at(-1)])).toEqual(steps);
@@ -272,7 +272,7 @@ describe('after the race', () => {
     await game.run(8000);
     expect(listInSight(game).filter((text) => /^\d(st|nd|rd|th)$/.test(text)).sort()).toEqual(rows);
     expect(races.shipPlacement).toBe(placement);
-    await tapOn(game, 'CONTINUE');
+    await tapOn(game, 'buttons.continue');
     await reach(game, 'PostRaceReview');
   });
 
@@ -291,7 +291,7 @@ describe('after the race', () => {
       const missions = [['PARTS_GATHERED', parts], ['RACE_PARTICIPATION', 1], ['RACE_WIN', 1]];
       expect(progress.mock.calls).toEqual(missions.slice(0, placement === 0 ? 3 : 2));
       await game.run(6000);
-      await tapOn(game, 'CLAIM');
+      await tapOn(game, 'buttons.claim');
       await reach(game, 'Hub');
       expect(races.getRaceState()).not.toBe(RaceState.RACE_FLOW_STARTED);
     });
@@ -319,7 +319,7 @@ describe('after the race', () => {
     await reach(game, 'PostRaceReview');
     expect(host.grantAchievementToPlayers).toHaveBeenCalledWith('kovarraTVQ-kovarraMaidenVoyage', ['Ada', 'Bo'], true);
     await game.run(6000);
-    await tapOn(game, 'CLAIM');
+    await tapOn(game, 'buttons.claim');
     await reach(game, 'Outro');
   });
 });

@@ -39,23 +39,23 @@ it('tells the host of each thing that a family does in the hub, and before and a
   const party = launchKovarra({ saved, pictures: true });
   const { game, raise } = party;
   await reach(game, 'Hub');
-  await tapWhenThere(party, 'CONTINUE', 'HOME', 'UPGRADE');
-  await find(party, 'PLAY');
-  await tapWhenThere(party, 'MISSIONS', 'HOME', 'quit-button', 'BACK');
+  await tapWhenThere(party, 'buttons.continue', 'buttons.home', 'hub.upgrade');
+  await find(party, 'hub.play');
+  await tapWhenThere(party, 'hub.missions', 'buttons.home', 'quit-button', 'buttons.back');
   await game.run(600);
   raise(OrblyAPI.gameEvents.GAME_EJECT);
-  await tapWhenThere(party, 'YES', 'NO', 'PLAY');
+  await tapWhenThere(party, 'buttons.yes', 'buttons.no', 'hub.play');
   const briefing = await reach<NarrativeBriefingState>(game, 'NarrativeBriefing');
   briefing.narrativeText.isSkipping = true;
-  await tapWhenThere(party, 'START');
+  await tapWhenThere(party, 'buttons.start');
   await reach(game, 'game_pipes');
   GameController.Instance.postMinigameScore('game_pipes', 60);
   game.state.start('NarrativeDebriefing');
   await reach(game, 'NarrativeDebriefing');
-  await tapWhenThere(party, 'CONTINUE');
+  await tapWhenThere(party, 'buttons.continue');
   await reach(game, 'Hub');
   GameController.Instance.raceController.scheduleOnDeviceRaceFromLast(-1);
-  await tapWhenThere(party, 'CONTINUE', 'HOME', 'UPGRADE', 'OK', 'RACE');
+  await tapWhenThere(party, 'buttons.continue', 'buttons.home', 'hub.upgrade', 'buttons.ok', 'hub.race');
   await reach(game, 'PreRace');
   // The minigame's own have their own test.
   expect(heard.filter((report) => !/NavigatorScore|PassAndPlay|Instructions/.test(report))).toEqual([

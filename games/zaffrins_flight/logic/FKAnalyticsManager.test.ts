@@ -47,7 +47,7 @@ it('tells the host all of a visit, from the cover to the way out', async () => {
 
   await game.run(600);
   await turnPage(game);
-  for (const name of ['queue-1', 'CONTINUE', 'YES']) await tapOnce(name);
+  for (const name of ['queue-1', 'button.continue', 'queue_select.confirm_dialog.yes']) await tapOnce(name);
   await game.run(2000);
   for (let page = 0; page < 4; page++) await turnPage(game, 1700);
   // Chance has decided what comes after the introduction.
@@ -55,7 +55,7 @@ it('tells the host all of a visit, from the cover to the way out', async () => {
   const theme = BookLogic.bookSequenceController.getThemeForSetId(set);
   const activity = book['currentPageView']!.activityType;
 
-  await tapOnce('YES', 1600);
+  await tapOnce('sprells_trinkets.confirm_page.yes', 1600);
   await tapOnce('button-pagination-arrow', 1000);
   await tapOnce('emx_sp_1');
   for (let page = 1; page < 3; page++) {
@@ -63,7 +63,7 @@ it('tells the host all of a visit, from the cover to the way out', async () => {
     await game.run(600);
   }
   await tapOnce('emx_sp_lantern');
-  for (const name of ['YES', 'YES', 'YES', 'TAP HERE', 'CONTINUE']) await tapOnce(name, 1200);
+  for (const name of ['button.yes', 'button.yes', 'button.yes', 'button.tap_here', 'button.continue']) await tapOnce(name, 1200);
   await tapOnce('load_illustration');
   await tapOnce('button-corner-red');
 

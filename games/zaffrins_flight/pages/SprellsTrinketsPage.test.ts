@@ -17,7 +17,7 @@ async function tapRibbon({ game, page }: Hunt, thenMs = DROP_MS): Promise<void> 
 async function openHunt(options: HuntOptions = {}): Promise<Hunt> {
   const hunt = await hangHunt(options);
   await tapRibbon(hunt, DROP_MS + ANSWERS_MS);
-  if (options.queue !== '2') await tapOn(hunt.game, 'YES', 600);
+  if (options.queue !== '2') await tapOn(hunt.game, 'sprells_trinkets.confirm_page.yes', 600);
   return hunt;
 }
 
@@ -51,11 +51,11 @@ describe('the room question', () => {
       tap(game, page['areYouThereYetPage'].noButton);
       await tapRibbon(hunt, ANSWERS_MS);
       expect(page['isBeingShown']).toBe(true);
-      await tapOn(game, 'NO', DROP_MS);
+      await tapOn(game, 'sprells_trinkets.confirm_page.no', DROP_MS);
       expect([page['isBeingShown'], controller.reachedTrinketRoom]).toEqual([false, false]);
     }
     await tapRibbon(hunt, DROP_MS + ANSWERS_MS);
-    await tapOn(game, 'YES', 600);
+    await tapOn(game, 'sprells_trinkets.confirm_page.yes', 600);
     expect([onScreen(game, 'sprells_trinkets_title'), controller.reachedTrinketRoom]).toEqual([expect.anything(), true]);
     expect(actions()).toEqual(['ShowItems', 'Declare_No', 'Back', 'ShowItems', 'Back', 'ShowItems', 'Declare_Yes']);
     await tapRibbon(hunt);
@@ -72,16 +72,16 @@ describe('the room question', () => {
     page.showRibbon();
     await game.run(400);
     expect(ribbon()).toBe(false);
-    await tapOn(game, 'NO', DROP_MS);
+    await tapOn(game, 'sprells_trinkets.confirm_page.no', DROP_MS);
     expect(ribbon()).toBe(true);
     await tapRibbon(hunt, DROP_MS + ANSWERS_MS);
-    await tapOn(game, 'YES', 600);
+    await tapOn(game, 'sprells_trinkets.confirm_page.yes', 600);
     expect(ribbon()).toBe(true);
   });
 
   it('is left out at the side entrance', async () => {
     const { game, controller, actions } = await openHunt({ queue: '2' });
-    expect([onScreen(game, 'YES'), onScreen(game, 'sprells_trinkets_title')]).toEqual([undefined, expect.anything()]);
+    expect([onScreen(game, 'sprells_trinkets.confirm_page.yes'), onScreen(game, 'sprells_trinkets_title')]).toEqual([undefined, expect.anything()]);
     expect([controller.reachedTrinketRoom, actions()]).toEqual([true, ['ShowItems']]);
   });
 });
@@ -126,7 +126,7 @@ describe('closed in the middle of something', () => {
   it('leaves no text on the book when YES was only just tapped', async () => {
     const hunt = await hangHunt({ queue: '1' });
     await tapRibbon(hunt, DROP_MS + ANSWERS_MS);
-    await tapOn(hunt.game, 'YES', 250);
+    await tapOn(hunt.game, 'sprells_trinkets.confirm_page.yes', 250);
     await tapRibbon(hunt);
     expect([hunt.page['isBeingShown'], hunt.page['bannerText'].alpha]).toEqual([false, 0]);
   });
@@ -187,7 +187,7 @@ it('FINISHED ends the hunt for this run, but the ribbon still opens it', async (
   const hunt = await openHunt({ park: 'tollinWorld' });
   const { game, page, controller, actions } = hunt;
   await goTo(hunt, 5);
-  await tapOn(game, 'FINISHED', DROP_MS);
+  await tapOn(game, 'sprells_trinkets.finished', DROP_MS);
   expect([page['isBeingShown'], controller.sprellsTrinketsSequenceController.canInterrupt(), vi.getTimerCount()]).toEqual([false, false, 0]);
   expect(actions().slice(-2)).toEqual(['Back', 'Finished']);
   await tapRibbon(hunt);

@@ -27,7 +27,7 @@ async function offerGame(party: string[]): Promise<Launch> {
   addPicture(game, 'outro_background', 1080, 600);
   book['logic'].minigameSequenceController.setsSinceLastPrompt = 3;
   MinigamePrompt.status = MinigamePromptStatus.NOT_ASKED;
-  for (let i = 0; i < 5 && !onScreen(game, 'PLAY'); i++) {
+  for (let i = 0; i < 5 && !onScreen(game, 'button.play'); i++) {
     await game.run(600);
     await turnPage(game);
   }
@@ -37,17 +37,17 @@ async function offerGame(party: string[]): Promise<Launch> {
 describe('the drawing game', () => {
   it('is played in turns, and reported as a whole and turn by turn', async () => {
     const { game, host } = await offerGame(['Ada', 'Bo']);
-    await tapOn(game, 'PLAY', 1500);
+    await tapOn(game, 'button.play', 1500);
     const plays = GameController.Instance.state.getActivityPlays('Drawing');
     for (const [name, clue] of [['Ada', 'An animal in a hat'], ['Bo', 'Something on wheels']]) {
       expect(onScreen(game, `Pass to ${name}`)).toBeDefined();
       await turnPage(game);
       expect(onScreen(game, clue)).toBeDefined();
-      await tapOn(game, 'DONE', DIALOG_MS);
-      await tapOn(game, 'NO', DIALOG_MS);
+      await tapOn(game, 'questions.drawing.complete', DIALOG_MS);
+      await tapOn(game, 'questions.drawing.confirm_dialog.no', DIALOG_MS);
       expect(onScreen(game, clue)).toBeDefined();
-      await tapOn(game, 'DONE', DIALOG_MS);
-      await tapOn(game, 'YES', DIALOG_MS + REVEAL_MS);
+      await tapOn(game, 'questions.drawing.complete', DIALOG_MS);
+      await tapOn(game, 'questions.drawing.confirm_dialog.yes', DIALOG_MS + REVEAL_MS);
       expect(onScreen(game, `Hint: ${clue}`)).toBeDefined();
       expect(onScreen(game, clue)).toBeUndefined();
       tap(game, DONE);
@@ -67,15 +67,15 @@ describe('the drawing game', () => {
 
   it('begins once, however often PLAY is pressed', async () => {
     const { game, host } = await offerGame(['Ada', 'Bo']);
-    await tapOn(game, 'PLAY', 60);
-    await tapOn(game, 'PLAY', 1500);
+    await tapOn(game, 'button.play', 60);
+    await tapOn(game, 'button.play', 1500);
     expect(host.analyticsActionObjectLog.mock.calls.filter(([action]) => action === 'Play_Confirm')).toHaveLength(1);
   });
 
   it('is put off with LATER, which counts once', async () => {
     const { game, host } = await offerGame(['Ada']);
-    const later = onScreen(game, 'LATER')!;
-    const play = onScreen(game, 'PLAY')!;
+    const later = onScreen(game, 'button.later')!;
+    const play = onScreen(game, 'button.play')!;
     for (const button of [later, later, play]) tap(game, button);
     await game.run(1500);
     expect(onScreen(game, 'Hide the next page from your group.')).toBeUndefined();
@@ -148,10 +148,10 @@ describe('a drawing', () => {
     void page.readyToTurn();
     await game.run(20);
     clear.mockClear();
-    await tapOn(game, 'CLEAR', 20);
+    await tapOn(game, 'questions.drawing.clear', 20);
     expect(clear).toHaveBeenCalledTimes(1);
-    await tapOn(game, 'DONE', DIALOG_MS);
-    await tapOn(game, 'YES', DIALOG_MS + REVEAL_MS);
+    await tapOn(game, 'questions.drawing.complete', DIALOG_MS);
+    await tapOn(game, 'questions.drawing.confirm_dialog.yes', DIALOG_MS + REVEAL_MS);
     stroke(game, [[500, 800], [510, 820]]);
     expect(marks).toEqual([]);
   });

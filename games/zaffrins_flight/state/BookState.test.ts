@@ -115,7 +115,7 @@ describe('the hunt', () => {
     await game.run(500);
     expect(onScreen(game, 'Are you sure?')).toBeUndefined();
 
-    await tapOn(game, 'NO');
+    await tapOn(game, 'sprells_trinkets.confirm_page.no');
     while (!onScreen(game, 'dialog-button-positive')) await game.run(20);
     // Unread: the button is still on its way.
     await tapOn(game, 'dialog-button-positive', 2000);
@@ -132,7 +132,7 @@ describe('the hunt', () => {
 
     tap(game, book['spPage'].trinketsButton);
     await game.run(4000);
-    await tapOn(game, 'YES', 2000);
+    await tapOn(game, 'sprells_trinkets.confirm_page.yes', 2000);
     tap(game, book['spPage'].trinketsButton);
     await game.run(2000);
     expect(onScreen(game, 'arrow-corner')).toBeUndefined();
@@ -146,7 +146,7 @@ describe('the hunt', () => {
     await game.run(600);
     await turnPage(game, 4000);
     expect(onScreen(game, `Have you entered the ${room}?`)).toBeDefined();
-    await tapOn(game, 'NO', 2000);
+    await tapOn(game, 'sprells_trinkets.confirm_page.no', 2000);
     expect(onScreen(game, new RegExp(`^When you enter the ${room},`))).toBeDefined();
   });
 
@@ -177,8 +177,8 @@ describe('the hunt', () => {
 
 describe('the quit ribbon', () => {
   it.each([
-    { answer: 'STAY', reported: ['Exit', 'Exit_Cancel'], closed: 0 },
-    { answer: 'QUIT', reported: ['Exit', 'Exit_Confirm'], closed: 1 },
+    { answer: 'quit.no', reported: ['Exit', 'Exit_Cancel'], closed: 0 },
+    { answer: 'quit.yes', reported: ['Exit', 'Exit_Confirm'], closed: 1 },
   ])('asks first: $answer', async ({ answer, reported, closed }) => {
     const { game, book, host } = await openBook();
     const page = book['currentPageView'];
@@ -196,7 +196,7 @@ describe('the quit ribbon', () => {
     const { game, host } = await openBook({ host: { analyticsTimedActionEnd: () => new Promise(() => {}) } });
     await game.run(600);
     await tapOn(game, 'button-corner-red', 600);
-    await tapOn(game, 'QUIT', 2100);
+    await tapOn(game, 'quit.yes', 2100);
     expect(host.closeGame).toHaveBeenCalledTimes(1);
   });
 });

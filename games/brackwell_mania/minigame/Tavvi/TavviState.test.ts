@@ -23,8 +23,8 @@ async function open(names = ['Ada', 'Bo'], stage = 0, height = 1920): Promise<Ja
 /** To a turn's first step. */
 async function startTurn({ game, screen }: Jam): Promise<void> {
   await game.run(4000);
-  await tapOn(game, 'READY', 1500);
-  await tapOn(game, 'READY');
+  await tapOn(game, 'common.ready', 1500);
+  await tapOn(game, 'common.ready');
   while (screen.currentGameState !== GameState.PLAYING) await game.run(1);
 }
 
@@ -77,7 +77,7 @@ it('two players take their turns, and the team\'s score is posted before anybody
   expect(reports()).toEqual(['minigame', ...turn, 'Mirthbox:Mini:Tavvi', ...turn, 'minigame/score']);
   await game.run(3000);
   expect(onScreen(game, 'HERE\'S HOW YOUR TEAM DID:')).toBeTruthy();
-  await tapOn(game, 'FINISH');
+  await tapOn(game, 'common.finish');
   await reach(game, 'Game-results');
   expect(controller.state.getMinigameSaveData(KEY).numPlays).toBe(1);
 });
@@ -171,11 +171,11 @@ it('behind the curtain the land calms down for each turn', async () => {
 it('the curtain\'s footer asks nothing over a turn that begins', async () => {
   const { game, screen } = await open();
   await game.run(4000);
-  await tapOn(game, 'READY', 1500);
-  await tapOn(game, 'READY');
+  await tapOn(game, 'common.ready', 1500);
+  await tapOn(game, 'common.ready');
   tap(game, { x: 700, y: 1880 });
   await game.run(2000);
-  expect([screen.currentGameState, onScreen(game, 'YES')]).toEqual([GameState.PLAYING, undefined]);
+  expect([screen.currentGameState, onScreen(game, 'minigame_exit_confirm_dialog.yes')]).toEqual([GameState.PLAYING, undefined]);
 });
 
 it.each([1440, 1920, 2337])('six score bars with the longest names fit between title and button on a screen %i high', async (height) => {

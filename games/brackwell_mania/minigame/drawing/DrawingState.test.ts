@@ -19,7 +19,7 @@ async function open(names = ['Ada', 'Bo'], height = 1920): Promise<Drawing> {
 /** Until the next player may draw. */
 async function getReady({ game, screen }: Drawing): Promise<void> {
   await game.run(4000);
-  await tapOn(game, 'READY');
+  await tapOn(game, 'common.ready');
   while (!screen.paper.canDraw) await game.run(10);
 }
 
@@ -33,8 +33,8 @@ it('players take turns until the shared time is over, and only guessed drawings 
     expect(onScreen(game, `${screen.currentPlayer.name.toUpperCase()}, DRAW SOMETHING YOU CAN SEE FROM AROUND YOU`)).toBeTruthy();
     await game.run(seconds * 1000);
     // A second tap guesses nothing more.
-    await tapOn(game, 'GUESSED', 100);
-    await tapOn(game, 'GUESSED', 100);
+    await tapOn(game, 'drawing.done', 100);
+    await tapOn(game, 'drawing.done', 100);
   }
   expect([screen.score, granted()]).toEqual([2, ['brackwellQuickDraw']]);
   await getReady(drawing);
@@ -44,7 +44,7 @@ it('players take turns until the shared time is over, and only guessed drawings 
   expect(screen.paper.canDraw).toBe(true);
   await game.run(200);
   expect([screen.paper.canDraw, controller.currentGameScore]).toEqual([false, 2]);
-  await tapOn(game, 'GUESSED');
+  await tapOn(game, 'drawing.done');
   await reach(game, 'Game-results');
   expect([controller.currentGameScore, controller.state.getMinigameSaveData(KEY).numPlays]).toEqual([2, 1]);
   const turn = ['minigame/passandplay', 'Clear'];
@@ -90,7 +90,7 @@ it('a finger leaves a dot and lines, along the edge too, and nothing outside a t
   move(game, left + 310, top + 300, 2);
   expect(strokes.slice(-2)).toEqual(['dot 300,300', '300,300 to 310,300']);
   release(game, left + 310, top + 300, 2);
-  await tapOn(game, 'CLEAR');
+  await tapOn(game, 'drawing.clear');
   expect(clears).toHaveBeenCalledTimes(2);
 });
 

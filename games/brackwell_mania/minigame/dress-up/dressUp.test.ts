@@ -21,12 +21,12 @@ async function open(names: readonly string[]): Promise<{ party: Party; state: Dr
 /** Reads each screen as a party does, up to the buttons round the figure. */
 async function memorise({ game }: Party, state: DressUpState): Promise<void> {
   await game.run(2800);
-  await tapOn(game, 'READY', 2000);
+  await tapOn(game, 'common.ready', 2000);
   expect([onScreen(game, "SILENTLY REMEMBER GRUMBO'S OUTFIT!") !== undefined, state.memoriseUI.visible]).toEqual([true, true]);
   await game.run(11_000);
   expect([state.memoriseUI.visible, onScreen(game, 'ASK THEM WHAT GRUMBO NEEDS TO WEAR') !== undefined]).toEqual([false, true]);
   await game.run(3200);
-  await tapOn(game, 'READY', 2200);
+  await tapOn(game, 'common.ready', 2200);
 }
 
 it.each([
@@ -38,13 +38,13 @@ it.each([
   const { currentPlayer } = state.controller;
   expect(controller.playerManager.currentPlayer === currentPlayer).toBe(names.length === 1);
   await memorise(party, state);
-  expect(onScreen(game, 'FINISH')).toBeUndefined();
+  expect(onScreen(game, 'dress_up.finish')).toBeUndefined();
   for (const key of known) {
     const wanted = state.controller.currentTargetOutfit[BUTTONS[key]];
     for (let option = 0; option <= wanted; option++) await tapOn(game, key, 320);
   }
   await game.run(400);
-  await tapOn(game, 'FINISH', 100);
+  await tapOn(game, 'dress_up.finish', 100);
   // The buttons are on their way out, and change nothing more.
   const worn = [...state.assemblyGrumbo.currentOutfit];
   for (const button of state['partButtons']) tap(game, button.buttonImage);
@@ -64,9 +64,9 @@ it.each([
   const answer = (): unknown[] => [state.memoriseUI.visible, onScreen(game, 'timerbar-icon') !== undefined];
   await tapOn(game, 'button-reveal', 50);
   expect(answer()).toEqual([true, false]);
-  await tapOn(game, 'FINISH', 50);
+  await tapOn(game, 'dress_up.finish', 50);
   expect(answer()).toEqual([false, false]);
-  await tapOn(game, 'FINISH');
+  await tapOn(game, 'dress_up.finish');
   await reach(game, 'Game-results');
   expect(saved.numPlays).toBe(1);
 });

@@ -39,18 +39,18 @@ async function open(options: LaunchOptions = {}): Promise<Play> {
 
 it('teaches the way to three crates, each until it is caught', async () => {
   const { game, drop, send, until } = await open();
-  await until(() => !!onScreen(game, 'PRESS'));
+  await until(() => !!onScreen(game, 'kommo.press'));
   // The second crate is on its way while the first one's cross still goes.
   await game.run(5600);
   const zone = drop.dropZones.get('UP');
-  expect([drop.totalScore, !!onScreen(game, 'PRESS'), zone?.active, !!zone && Reflect.get(zone, 'crate').visible]).toEqual([0, true, true, true]);
+  expect([drop.totalScore, !!onScreen(game, 'kommo.press'), zone?.active, !!zone && Reflect.get(zone, 'crate').visible]).toEqual([0, true, true, true]);
   await send('LEFT', 1000);
   expect(drop.currentKommoLocation).toBe('MIDDLE');
   await send('UP', 1500);
   expect([drop.currentKommoLocation, drop.totalScore]).toEqual(['UP', 1]);
   for (const direction of ['DOWN', 'LEFT', 'RIGHT', 'RIGHT'] as const) await send(direction, 1500);
   expect([drop.currentKommoLocation, drop.totalScore, drop.gameStarted, drop.hasPlayedTutorial]).toEqual(['RIGHT', 3, true, true]);
-  expect(onScreen(game, 'PRESS')).toBeUndefined();
+  expect(onScreen(game, 'kommo.press')).toBeUndefined();
 });
 
 it('tells whoever is ready for whom the phone waits', async () => {
@@ -73,7 +73,7 @@ it('tells whoever is ready for whom the phone waits', async () => {
   // The footer asks nothing over a turn that begins.
   tap(game, { x: game.width / 2, y: 0.95 * game.height });
   await game.run(1000);
-  expect(onScreen(game, 'YES')).toBeUndefined();
+  expect(onScreen(game, 'minigame_exit_confirm_dialog.yes')).toBeUndefined();
 });
 
 it('catches what comes down where the soldier stands, and only that', async () => {

@@ -32,13 +32,13 @@ it('by buttons: each player has a turn, and all that was guessed counts together
   expect(screen.players.flat().map(({ name }) => name).sort()).toEqual(['Ada', 'Bo']);
   for (const [index, [{ name }]] of screen.players.entries()) {
     expect([!!onScreen(game, new RegExp(`PASS TO ${name}`, 'i')), screen.currentPlayerIndex]).toEqual([true, index]);
-    await tapOn(game, 'READY', COUNT_IN_MS);
+    await tapOn(game, 'common.ready', COUNT_IN_MS);
     expect([screen.gameState, screen.timeText.text]).toEqual([GameState.AWAITING_INPUT, '29']);
     // A second press on the same button is none.
-    await tapOn(game, 'GUESSED', 50);
-    await tapOn(game, 'GUESSED', 1950);
+    await tapOn(game, 'porcell.guessed', 50);
+    await tapOn(game, 'porcell.guessed', 1950);
     expect(screen.numGuessed).toBe(index + 9);
-    await tapOn(game, 'PASS', 2000);
+    await tapOn(game, 'porcell.pass', 2000);
     expect(screen.numGuessed).toBe(index + 9);
     await game.run(27_700);
     expect([screen.gameState, !!onScreen(game, "TIME'S UP!")]).toEqual([GameState.NOT_STARTED, true]);
@@ -100,10 +100,10 @@ it('goes on by buttons when the phone stops telling how it is held', async () =>
   const { game, lean, screen } = await open(true);
   await game.run(10_500);
   expect([!!onScreen(game, 'HIDE SCREEN FROM YOUR GROUP'), !!onScreen(game, 'bshow-tutorial')]).toEqual([true, true]);
-  await tapOn(game, 'READY', COUNT_IN_MS);
+  await tapOn(game, 'common.ready', COUNT_IN_MS);
   await lean(0.9, 10);
   expect(screen.gameState).toBe(GameState.AWAITING_INPUT);
-  await tapOn(game, 'GUESSED', 2000);
+  await tapOn(game, 'porcell.guessed', 2000);
   expect([screen.numGuessed, !!onScreen(game, 'ACT OUT ANIMAL TO GROUP')]).toEqual([1, true]);
 });
 

@@ -41,7 +41,7 @@ async function swipe(distance: number): Promise<void> {
 
 /** Opens the jigsaw in the middle. */
 async function playPoster(): Promise<DragPosterGame> {
-  await tapOn(game, 'PLAY', 1500);
+  await tapOn(game, 'common.play', 1500);
   if (!gallery.currentPoster) throw new Error('No jigsaw has opened');
   return gallery.currentPoster;
 }
@@ -83,7 +83,7 @@ it('pages by swipes and arrows, and never beyond the ends', async () => {
   }
   expect(gallery['rightArrow'].scale.y).toBeCloseTo(gallery['leftArrow'].scale.y);
   expect([gallery.currentPosterNum, record().lastPosterShown]).toEqual([LAST, LAST]);
-  expect([onScreen(game, 'FINALE'), onScreen(game, /arm's reach/)]).toEqual([expect.anything(), expect.anything()]);
+  expect([onScreen(game, 'poster.finale'), onScreen(game, /arm's reach/)]).toEqual([expect.anything(), expect.anything()]);
   expect(reports().filter((path) => path.includes('/title/')).slice(-1)[0]).toMatch('title/7_7');
 });
 
@@ -146,20 +146,20 @@ it('a jigsaw can be left, and what locks in meanwhile counts', async () => {
 
 it('asks before the finale; NO leads back, and so does the way out after a YES', async () => {
   await open({ _lastPosterShown: LAST });
-  await tapOn(game, 'FINALE', 2600);
-  await tapOn(game, 'YES', 400);
+  await tapOn(game, 'poster.finale', 2600);
+  await tapOn(game, 'common.yes', 400);
   expect(sounds).toEqual(['snd_ui_click']);
-  await tapOn(game, 'NO', 1500);
+  await tapOn(game, 'common.no', 1500);
   expect([gallery.canStartPoster, game.state.currentKey]).toEqual([true, 'Poster']);
-  await tapOn(game, 'FINALE', 3500);
-  await tapOn(game, 'YES', 500);
+  await tapOn(game, 'poster.finale', 3500);
+  await tapOn(game, 'common.yes', 500);
   await tapOn(game, 'button-back');
   await reach(game, 'Hub');
 });
 
 it('has no second finale', async () => {
   await open({ _lastPosterShown: LAST, _completedPosterIds: ['volcano'] });
-  await tapOn(game, 'FINALE', 3000);
+  await tapOn(game, 'poster.finale', 3000);
   expect(gallery.canStartPoster).toBe(true);
   await swipe(300);
   expect(await playPoster()).toBeTruthy();
@@ -172,14 +172,14 @@ it('reports a whole visit, from the last jigsaw to the end of the finale', async
   tap(game, gallery['backButton']);
   await game.run(2500);
   await swipe(-500);
-  for (const answer of ['NO', 'YES']) {
-    await tapOn(game, 'FINALE', 3000);
+  for (const answer of ['common.no', 'common.yes']) {
+    await tapOn(game, 'poster.finale', 3000);
     await tapOn(game, answer, 1500);
   }
   await reach(game, 'PosterInstallation');
   await game.run(1500);
-  await tapOn(game, 'CAMERA', 1500);
-  await tapOn(game, 'FIRE!', 300);
+  await tapOn(game, 'camera_permission_dialog.title', 1500);
+  await tapOn(game, 'poster_inst.btn_fire', 300);
   launched.raise(OrblyAPI.KBeacon.events.SHOW_CONTROL_EFFECT_TRIGGER_SUCCESS, {
     experienceName: GameController.Instance.showEffectController.defaultShowEffectName ?? '',
   });

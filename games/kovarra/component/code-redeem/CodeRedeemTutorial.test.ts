@@ -55,10 +55,10 @@ it('reminds the party until it presses OK', async () => {
   dialog.onButtonClickedSignal.add(() => answers++);
   void dialog.show();
   await game.run(550);
-  await tapOn(game, 'OK', 300);
+  await tapOn(game, 'buttons.ok', 300);
   expect(answers).toBe(0);
-  await tapOn(game, 'OK', 100);
-  await tapOn(game, 'OK', 100);
+  await tapOn(game, 'buttons.ok', 100);
+  await tapOn(game, 'buttons.ok', 100);
   expect(answers).toBe(1);
   void dialog.hide();
   await game.run(600);

@@ -57,7 +57,7 @@ it('a new code earns a part, is celebrated, and leads back to the hub', async ()
   expect(reports()).toEqual([['CodeValid', id, 1], ['content/game/inqueue/redeem', undefined, 1], ['content/game/inqueue/redeem/success', id, 2]]);
   await game.run(600);
   tap(game, dialog.backButton);
-  await tapOn(game, 'NEXT', 900);
+  await tapOn(game, 'buttons.next', 900);
   await reach(game, 'Hub');
 });
 
@@ -66,13 +66,13 @@ it('a used code is refused after a tap, a wrong one at once, and neither earns a
   const entry = (): number => dialog.inputArea.inputSymbolSequence.length;
   type(game, dialog, USED);
   // A tap that was meant for the keys must not close the notice unread.
-  tap(game, onScreen(game, 'ALREADY REDEEMED')!);
+  tap(game, onScreen(game, 'code_redeem.already_redeemed')!);
   await game.run(2000);
   expect(entry()).toBe(4);
-  await tapOn(game, 'ALREADY REDEEMED', 800);
+  await tapOn(game, 'code_redeem.already_redeemed', 800);
   expect(entry()).toBe(4);
   await game.run(200);
-  expect([entry(), onScreen(game, 'ALREADY REDEEMED')]).toEqual([0, undefined]);
+  expect([entry(), onScreen(game, 'code_redeem.already_redeemed')]).toEqual([0, undefined]);
   expect(reports()).toHaveLength(1);
   type(game, dialog, [...NEW].reverse());
   await game.run(500);
@@ -91,7 +91,7 @@ it('takes symbols back, by the strip and by its cursors', async () => {
   expect(dialog.inputArea.inputSymbolSequence).toEqual([NEW[0]]);
   type(game, dialog, NEW.slice(1));
   await game.run(1200);
-  expect(onScreen(game, 'SUCCESS!')).toBeDefined();
+  expect(onScreen(game, 'code_redeem.success')).toBeDefined();
 });
 
 it.each([1440, 1920, 2337])('has its keys between the entry and the hem on a screen %i high', async (height) => {
@@ -130,7 +130,7 @@ it('over a minigame: a code that was typed before BACK still counts, unless the 
   await game.run(100);
   expect([isOpen, first.exists, stored(), game.input.maxPointers]).toEqual([[true, false], false, [USED], 1]);
   await game.run(500);
-  expect([stored(), onScreen(game, 'SUCCESS!')]).toEqual([[USED, NEW], undefined]);
+  expect([stored(), onScreen(game, 'code_redeem.success')]).toEqual([[USED, NEW], undefined]);
 
   const second = await openOver();
   type(game, second, codes.codes[2]);

@@ -109,8 +109,8 @@ it('the party starts its stored game again only when it confirms that', async ()
   host.analyticsActionObjectLog.mockClear();
   void dialog.show();
   await game.run(600);
-  for (const answer of ['NO', 'YES']) {
-    tapOn('START AGAIN');
+  for (const answer of ['buttons.no', 'buttons.yes']) {
+    tapOn('buttons.start_again');
     // A quick second tap must not reach the answer that comes.
     await game.run(100);
     tapOn(answer);
@@ -119,7 +119,7 @@ it('the party starts its stored game again only when it confirms that', async ()
     tapOn(answer);
     await game.run(600);
   }
-  tapOn('CONTINUE');
+  tapOn('buttons.continue');
   expect(answers).toEqual([false]);
   expect(GameController.Instance.state.numVisits).toBe(visits + 1);
   expect(host.analyticsActionObjectLog.mock.calls.map(([action]) => action)).toEqual(['Exit', 'Exit_Cancel', 'Exit', 'Exit_Confirm']);

@@ -31,8 +31,8 @@ async function open(party: readonly string[] = ['Ada', 'Bo'], { hasGyro = false,
 
 async function begin({ game }: Launch): Promise<void> {
   await game.run(1500);
-  await tapOn(game, 'READY', 400);
-  await tapOn(game, 'READY', 1000);
+  await tapOn(game, 'buttons.ready', 400);
+  await tapOn(game, 'buttons.ready', 1000);
 }
 
 /** Puts the wanted port so far beside the reticle. */
@@ -82,7 +82,7 @@ it('who plays alone docks all five shapes, and has a best time', async () => {
   expect(loops()).toEqual([]);
   expect(score().highScore).toBeCloseTo(state.timeTakenMS / 1000, 6);
   await game.run(1200);
-  await tapOn(game, 'OK');
+  await tapOn(game, 'buttons.ok');
   await reach(game, 'NarrativeDebriefing');
   expect(GameController.Instance.isInGame).toBe(false);
 });
@@ -145,7 +145,7 @@ it('the time limit ends the game in silence, without a best time', async () => {
   expect(loops()).toHaveLength(2);
   await game.run(2000);
   expect(loops()).toEqual([]);
-  await tapOn(game, 'CONTINUE');
+  await tapOn(game, 'activity_timout.button');
   await reach(game, 'NarrativeDebriefing');
   expect(score().currentScore).toBeCloseTo(180, 0);
   expect([score().highScore, granted()]).toEqual([0, []]);

@@ -26,7 +26,7 @@ async function passIntro({ game, screen }: Play): Promise<void> {
   for (let page = 1; page <= 3; page++) {
     await game.run(1200);
     if (page === 3) expect(onScreen(game, /you will not memorize/) !== undefined).toBe(screen.logic.playersArray.length > 2);
-    await tapOn(game, 'NEXT', 900);
+    await tapOn(game, 'buttons.next', 900);
   }
 }
 
@@ -34,7 +34,7 @@ async function passIntro({ game, screen }: Play): Promise<void> {
 async function startRound({ game }: Play, dialogs = 2): Promise<void> {
   for (let dialog = 0; dialog < dialogs; dialog++) {
     await game.run(600);
-    await tapOn(game, 'OK');
+    await tapOn(game, 'buttons.ok');
   }
   await game.run(50);
 }
@@ -83,11 +83,11 @@ it('a quick second tap confirms no task unread', async () => {
   const { game, screen } = play;
   await passIntro(play);
   await game.run(600);
-  await tapOn(game, 'OK', 100);
-  await tapOn(game, 'OK', 100);
+  await tapOn(game, 'buttons.ok', 100);
+  await tapOn(game, 'buttons.ok', 100);
   expect(screen.instructionPanel.isDialogShown).toBe(true);
   await game.run(400);
-  await tapOn(game, 'OK', 100);
+  await tapOn(game, 'buttons.ok', 100);
   expect(screen.instructionPanel.isDialogShown).toBe(false);
 });
 
@@ -108,7 +108,7 @@ it('ends when the time is up, also in the middle of an answer, and posts the sco
   press(MemoryInputButton.AIRLOCK);
   await game.run(500);
   expect([screen.logic.score, screen.mask.alpha, screen.mask.tint]).toEqual([1, 0.8, 0]);
-  await tapOn(game, 'OK', 600);
+  await tapOn(game, 'buttons.ok', 600);
   await reach(game, 'NarrativeDebriefing');
   const states = host.analyticsStateLog.mock.calls.map(([path]) => String(path)).filter((path) => path.includes('minigame'));
   expect(states).toEqual(['/instructions/1_3', '/instructions/2_3', '/instructions/3_3', '', '/score'].map((end) => `content/game/inqueue/minigame${end}`));

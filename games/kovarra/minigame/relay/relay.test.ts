@@ -24,7 +24,7 @@ async function openRepair(options: { repair?: string; plays?: number; party?: st
 
 async function beginPlay({ game, screen }: Turn): Promise<void> {
   await game.run(1100);
-  await tapOn(game, 'READY');
+  await tapOn(game, 'relay.button_ready');
   while (screen.isPassAndPlay) await game.run(50);
 }
 
@@ -89,7 +89,7 @@ describe('a turn', () => {
   it('opens no keypad once the get-ready dialog closes', async () => {
     const { game, screen } = await openRepair();
     await game.run(1100);
-    await tapOn(game, 'READY', 100);
+    await tapOn(game, 'relay.button_ready', 100);
     await tapOn(game, 'Code', 900);
     expect([screen.isPassAndPlay, onScreen(game, 'code-backdrop')]).toEqual([false, undefined]);
   });
@@ -135,7 +135,7 @@ describe('a turn', () => {
     await game.run(600);
     expect(onScreen(game, /You completed 2\/2 repairs/)).toBeDefined();
     await game.run(600);
-    await tapOn(game, 'OK');
+    await tapOn(game, 'relay.button_ok');
     await reach(game, 'NarrativeDebriefing');
     // A race interrupts nothing any more.
     expect(controller.isInGame).toBe(false);

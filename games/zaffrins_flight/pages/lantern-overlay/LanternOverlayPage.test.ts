@@ -10,7 +10,7 @@ const OPEN_MS = 900;
 const CHANGE_MS = 1100;
 const DIALOG_MS = 600;
 const DISTANT = 'Have you reached this lantern?';
-const CONTINUE = 'CONTINUE';
+const CONTINUE = 'button.continue';
 
 async function openOverlay(queue: '1' | '2' = '2'): Promise<Hunt & { overlay: LanternOverlayPage }> {
   const hunt = await hangHunt({ queue });
@@ -21,9 +21,9 @@ async function openOverlay(queue: '1' | '2' = '2'): Promise<Hunt & { overlay: La
 }
 
 async function standAtLantern({ game }: Hunt): Promise<void> {
-  await tapOn(game, 'YES', CHANGE_MS);
-  await tapOn(game, 'YES', DIALOG_MS);
-  await tapOn(game, 'YES', DIALOG_MS + 800);
+  await tapOn(game, 'button.yes', CHANGE_MS);
+  await tapOn(game, 'button.yes', DIALOG_MS);
+  await tapOn(game, 'button.yes', DIALOG_MS + 800);
 }
 
 describe('asks where the party is', () => {
@@ -31,23 +31,23 @@ describe('asks where the party is', () => {
     const hunt = await openOverlay();
     const { game, overlay, actions } = hunt;
     expect(onScreen(game, DISTANT)).toBeDefined();
-    await tapOn(game, 'YES', 50);
-    await tapOn(game, 'YES', CHANGE_MS);
+    await tapOn(game, 'button.yes', 50);
+    await tapOn(game, 'button.yes', CHANGE_MS);
     expect(onScreen(game, /right next to/)).toBeDefined();
-    await tapOn(game, 'YES', DIALOG_MS);
+    await tapOn(game, 'button.yes', DIALOG_MS);
     expect(onScreen(game, 'Are you sure?')).toBeDefined();
-    await tapOn(game, 'NO', DIALOG_MS + OPEN_MS);
+    await tapOn(game, 'button.no', DIALOG_MS + OPEN_MS);
     expect(overlay.visible).toBe(false);
     expect(actions()).toEqual(['Declare_Yes', 'Declare_Yes', 'Declare_No']);
   });
 
   it('and takes no answer while its questions change', async () => {
     const { game, overlay, actions } = await openOverlay();
-    const no = onScreen(game, 'NO')!.worldBounds;
-    await tapOn(game, 'YES', 50);
+    const no = onScreen(game, 'button.no')!.worldBounds;
+    await tapOn(game, 'button.yes', 50);
     tap(game, { x: no.centerX, y: no.centerY });
     await game.run(850);
-    await tapOn(game, 'YES', 200);
+    await tapOn(game, 'button.yes', 200);
     expect([overlay.visible, onScreen(game, 'Are you sure?'), actions()]).toEqual([true, undefined, ['Declare_Yes']]);
   });
 
@@ -55,20 +55,20 @@ describe('asks where the party is', () => {
     const { game } = await openOverlay(queue);
     const photos = () => ['1', '2'].flatMap((entrance) => ['distant', 'close'].map((place) => `${place}-${entrance}`)).filter((photo) => onScreen(game, `emx-lantern-${photo}`));
     expect(photos()).toEqual([`distant-${queue}`]);
-    await tapOn(game, 'YES', CHANGE_MS);
+    await tapOn(game, 'button.yes', CHANGE_MS);
     expect(photos()).toEqual([`close-${queue}`]);
   });
 
   it('and hears nothing more after a NO until it asks again', async () => {
     const { game, overlay, actions } = await openOverlay();
-    await tapOn(game, 'YES', CHANGE_MS);
-    await tapOn(game, 'NO', 100);
-    await tapOn(game, 'YES', OPEN_MS);
+    await tapOn(game, 'button.yes', CHANGE_MS);
+    await tapOn(game, 'button.no', 100);
+    await tapOn(game, 'button.yes', OPEN_MS);
     expect([overlay.visible, onScreen(game, 'Are you sure?'), actions()]).toEqual([false, undefined, ['Declare_Yes', 'Declare_No']]);
     void overlay.show();
     await game.run(OPEN_MS);
     expect(onScreen(game, DISTANT)).toBeDefined();
-    await tapOn(game, 'YES', CHANGE_MS);
+    await tapOn(game, 'button.yes', CHANGE_MS);
     expect(onScreen(game, /right next to/)).toBeDefined();
   });
 });
@@ -79,7 +79,7 @@ describe('lights the lantern', () => {
     const { game, overlay, controller, granted } = hunt;
     vi.spyOn(controller.showEffectController, 'triggerDefaultEffect').mockResolvedValue(result);
     await standAtLantern(hunt);
-    await tapOn(game, 'TAP HERE', 750 + wait + 3450);
+    await tapOn(game, 'button.tap_here', 750 + wait + 3450);
     expect([granted(), onScreen(game, CONTINUE)]).toEqual([[], undefined]);
     await game.run(800);
     expect([granted(), onScreen(game, /found\nSprell/)]).toEqual([['zaffrinPixieDust'], expect.anything()]);
@@ -94,7 +94,7 @@ describe('lights the lantern', () => {
     Object.assign(host.KBeacon, { triggerEffect: () => new Promise(() => {}) });
     controller.setSelectedQueueType('2');
     await standAtLantern(hunt);
-    await tapOn(game, 'TAP HERE', 5000);
+    await tapOn(game, 'button.tap_here', 5000);
     expect(onScreen(game, 'Look at the lantern in front of you.')).toBeDefined();
     vi.advanceTimersByTime(10_000);
     vi.useRealTimers();
@@ -109,14 +109,14 @@ describe('lights the lantern', () => {
     vi.spyOn(controller.showEffectController, 'triggerDefaultEffect').mockResolvedValue(ShowEffectResult.IN_USE);
     for (let attempt = 0; attempt < LanternTriggerPage.MAX_IN_USE_ATTEMPTS; attempt++) {
       await standAtLantern(hunt);
-      await tapOn(game, 'TAP HERE', 1900);
+      await tapOn(game, 'button.tap_here', 1900);
       expect(onScreen(game, /^Someone else/)).toBeDefined();
-      await tapOn(game, 'Next', OPEN_MS);
+      await tapOn(game, 'lantern.try_again', OPEN_MS);
       expect(onScreen(game, DISTANT)).toBeDefined();
     }
     await standAtLantern(hunt);
     expect(onScreen(game, /^Look closely/)).toBeDefined();
-    await tapOn(game, 'TAP HERE', 5100);
+    await tapOn(game, 'button.tap_here', 5100);
     expect(onScreen(game, CONTINUE)).toBeDefined();
   });
 });

@@ -33,7 +33,7 @@ async function open({ names = ['Ada', 'Bo'], hasMotion = false, stage = 0, score
   game.state.start(BALANCE);
   balance = await reach<BalanceState>(game, BALANCE);
   while (!balance.isGameRunning) {
-    const ready = onScreen(game, 'READY');
+    const ready = onScreen(game, 'common.ready');
     if (ready && ready.parent?.alpha === 1) tap(game, ready);
     await game.run(100);
   }
@@ -95,7 +95,7 @@ it('targets drop for as long as the pile leans too far, also while the phone is 
   const before = balance.itemsDropped;
   expect(onScreen(party.game, /^CAREFULLY\nPASS TO/)).toBeDefined();
   await hold(4000, (wobble) => wobble - 25);
-  expect(onScreen(party.game, 'CAREFUL!')).toBeDefined();
+  expect(onScreen(party.game, 'stacker.careful')).toBeDefined();
   expect(balance.itemsDropped).toBe(before + 10);
   await hold(3000 + TURN_MS, (wobble) => wobble - 25);
   expect(balance.totalScore).toBe(0);
@@ -110,7 +110,7 @@ it('a hint makes way for the name of the next player', async () => {
   await hold(TURN_MS - 200, (wobble) => wobble - 25);
   expect(onScreen(party.game, 'balance-prompt')).toBeDefined();
   await hold(1000, (wobble) => wobble - 25);
-  expect([onScreen(party.game, 'balance-prompt'), onScreen(party.game, 'CAREFUL!') !== undefined]).toEqual([undefined, true]);
+  expect([onScreen(party.game, 'balance-prompt'), onScreen(party.game, 'stacker.careful') !== undefined]).toEqual([undefined, true]);
   expect(onScreen(party.game, new RegExp(`PASS TO ${BalanceState.players[1].name}`, 'i'))).toBeDefined();
 });
 

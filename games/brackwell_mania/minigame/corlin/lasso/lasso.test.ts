@@ -36,7 +36,7 @@ async function open({ names = ['Ada', 'Bo'], hasMotion = false, stage = 0, plays
 async function getReady(): Promise<void> {
   const { game } = party;
   while (lasso.inputState !== PlayerInput.CAN_THROW) {
-    const ready = onScreen(game, 'READY');
+    const ready = onScreen(game, 'common.ready');
     if (ready && ready.parent?.alpha === 1) tap(game, ready);
     await game.run(200);
   }

@@ -25,7 +25,7 @@ async function open(names = ['Ada'], { stage = 0, carried = 0, height = 1920 } =
 /** Until the first target lies there. */
 async function startTurn({ game, screen }: Toss): Promise<void> {
   await game.run(1000);
-  await tapOn(game, 'READY');
+  await tapOn(game, 'common.ready');
   while (!screen.staticTarget?.visible || screen.isTrottoMoving) await game.run(50);
 }
 
@@ -73,7 +73,7 @@ it('each player throws six targets at the horse, and the carried score grows by 
   expect(screen.isPlaying).toBe(false);
   await game.run(4000);
   expect(onScreen(game, 'PASS TO BO')).toBeTruthy();
-  await tapOn(game, 'READY', 1500);
+  await tapOn(game, 'common.ready', 1500);
   await startTurn(toss);
   for (let count = 0; count < 6; count++) await aim(toss, false);
   expect([controller.currentGameScore, ThrowState.score]).toEqual([11, 0]);
