@@ -26,11 +26,11 @@ async function answerAll(game: Play, answer: (isAsked: boolean) => Promise<void>
 
 test('a group guesses animals by the buttons', async ({ open }) => {
   const game = await open('brackwell_mania', { state: KEY, party: ['Ada'] });
-  await game.find('READY');
+  await game.find('common.ready');
   await game.run(600);
-  await game.tap('READY');
+  await game.tap('common.ready');
   await answerAll(game, async (isAsked) => {
-    if (isAsked) await game.tap('GUESSED');
+    if (isAsked) await game.tap('porcell.guessed');
   });
 });
 

@@ -9,7 +9,7 @@ const LONGEST_PART_MS = 180_000;
 async function playThrough(game: Play, state: string, act: () => Promise<void>): Promise<void> {
   for (let time = 0; await game.frame.evaluate(() => __GAME__.state.currentKey) === state; time += 300) {
     if (time > LONGEST_PART_MS) throw new Error(`${state} never ended. There are: ${(await game.inSight()).join(' | ')}`);
-    if (await game.see('READY')) await game.tap('READY');
+    if (await game.see('common.ready')) await game.tap('common.ready');
     else await act();
     await game.run(300);
   }
@@ -30,10 +30,10 @@ test('two players catch, balance and hand on their targets by touch', async ({ o
 
 test('a first party learns the lasso by flicks', async ({ open }) => {
   const game = await open('brackwell_mania', { party: ['Ada'], state: LASSO, motion: 'sliders' });
-  await game.tap('READY');
+  await game.tap('common.ready');
   await game.find('FLICK WRIST BACK TO GRAB TARGET');
   await game.run(1500);
-  await game.tap('READY');
+  await game.tap('common.ready');
   await game.run(1200);
   await playByHand(game, 1, async (hands) => {
     for (let count = 0; count < 4; count++) {
@@ -54,7 +54,7 @@ test('a level phone brings the load to the end of the train', async ({ open }) =
   // The host's sliders would go on holding the phone sideways.
   await game.page.evaluate(() => host.set({ motion: 'none' }));
   await game.run(1000);
-  await game.tap('READY');
+  await game.tap('common.ready');
   await game.run(1500);
   await game.page.evaluate(() => host.hold({ attitude: { roll: 0.0001, pitch: 0.8 }, userAcceleration: { x: 0.01, y: 0.01, z: 0.01 } }));
   // Where the load sways farthest, a hair's breadth decides.

@@ -6,7 +6,7 @@ test('two players draw and guess until their time is over', async ({ open }) => 
   const startTurn = async (): Promise<void> => {
     await game.find(/^PASS TO (ADA|BEN)$/);
     await game.run(3000);
-    await game.tap('READY');
+    await game.tap('common.ready');
     await game.find(/, DRAW SOMETHING/);
     await game.run(1000);
   };
@@ -23,9 +23,9 @@ test('two players draw and guess until their time is over', async ({ open }) => 
   expect(await dark()).toBe(0);
   await game.tapAt(0.5, 0.5);
   expect(await dark()).toBeGreaterThan(100);
-  await game.tap('CLEAR');
+  await game.tap('drawing.clear');
   expect(await dark()).toBe(0);
-  await game.tap('GUESSED');
+  await game.tap('drawing.done');
   await startTurn();
   await game.reach('Game-results', 60_000);
   const saved = await game.saved<{ _minigameSaveData: { gameName: string; numPlays: number }[] }>();

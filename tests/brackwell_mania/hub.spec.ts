@@ -16,7 +16,7 @@ async function press(game: Play, name: string | RegExp, thenMs = 0): Promise<voi
 
 /** Past the stage's banner, until somebody has spoken. */
 async function meet(game: Play, name: string): Promise<void> {
-  await press(game, 'OK');
+  await press(game, 'common.ok');
   await game.find(name);
   await game.find('prompt-arrow');
 }
@@ -51,13 +51,13 @@ test('a party thinks better of leaving, looks for the posters too early, and the
   const game = await open('brackwell_mania', { state: 'Hub', saved: SEEN });
   await meet(game, 'Porcell');
   await press(game, 'close-game-btn');
-  await press(game, 'CANCEL', 1000);
+  await press(game, 'confirm_dialog.cancel', 1000);
   await press(game, 'poster-icon');
-  await press(game, 'NO');
-  await press(game, 'GOT IT', 1000);
+  await press(game, 'common.no');
+  await press(game, 'poster_reminder.btn_continue', 1000);
   expect(await game.saved()).toMatchObject({ _hasEnteredPosterRoom: false, _forcedProgressionStep: 1 });
   await press(game, 'poster-icon');
-  await press(game, 'YES');
+  await press(game, 'common.yes');
   await game.reach('Cutscene');
   expect(await game.saved()).toMatchObject({ _hasEnteredPosterRoom: true, _forcedProgressionStep: 1 });
 });
@@ -82,8 +82,8 @@ test('at the second resort the end of the queue is announced, and confirmed twic
   const game = await open('brackwell_mania', { state: 'Hub', saved: SEEN, resort: 'tollinWorld', config: { useTVQExitBeacon: true } });
   await meet(game, 'Porcell');
   await page.evaluate(() => host.endQueue());
-  await press(game, 'YES', 1000);
-  await press(game, 'YES');
+  await press(game, 'outro_confirm_dialog.yes', 1000);
+  await press(game, 'installation_confirm_dialog.yes');
   await sayGoodbye(game);
 });
 
@@ -91,7 +91,7 @@ test('at the second resort the jail ends the game', async ({ open }) => {
   const game = await open('brackwell_mania', { state: 'Hub', saved: SEEN, resort: 'tollinWorld', config: { useTVQInstallation: true } });
   await meet(game, 'Porcell');
   await press(game, 'jail-icon');
-  await press(game, 'YES', 1000);
-  await press(game, 'YES');
+  await press(game, 'common.yes', 1000);
+  await press(game, 'installation_confirm_dialog.yes');
   await game.reach('Cutscene');
 });

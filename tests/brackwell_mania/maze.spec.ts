@@ -36,13 +36,13 @@ test('two players learn it, and pull the alien through mazes until their time is
   test.slow();
   const game = await open('brackwell_mania', { party: ['Ada', 'Ben'], state: 'Game-hurlwings' });
   await game.frame.evaluate(() => __GAME__['loop']?.stop());
-  for (const label of ['OK', 'READY']) {
+  for (const label of ['common.ok', 'common.ready']) {
     await game.find(label);
     await game.run(500);
     for (const y of [0.075, 0.825]) await game.tapAt(0.5, y);
     await game.run(500);
   }
-  await game.find('HOLD');
+  await game.find('zorbo.hold');
   for (let held = await nextHold(game); held; held = await nextHold(game)) {
     const release = held.length > 0 ? await game.hold(...held.map((id) => BUTTONS[id])) : null;
     await game.run(HOLD_MS);

@@ -11,7 +11,7 @@ test('a family pieces the second poster together, and finds it complete', async 
   await game.run(1000);
   await game.tap('next-arrow');
   await game.run(1000);
-  await game.tap('PLAY');
+  await game.tap('common.play');
   await game.find('DRAG THE MISSING ITEMS ONTO THE POSTER');
   await game.run(500);
   await playByHand(game, 1, async (hands) => {
@@ -20,7 +20,7 @@ test('a family pieces the second poster together, and finds it complete', async 
     }
   });
   await game.run(3000);
-  expect(await game.inSight()).toEqual(expect.arrayContaining(['COMPLETED', 'PLAY', posters[1].completeTag]));
+  for (const name of ['poster.completed', 'common.play', posters[1].completeTag]) await game.find(name);
   expect(await game.saved()).toMatchObject({ _completedPosterIds: [posters[1].id] });
   await game.tap('button-back');
   await game.reach('Hub');
@@ -29,16 +29,16 @@ test('a family pieces the second poster together, and finds it complete', async 
 /** From the gallery, through the question, to the camera. */
 async function goToFinale(game: Play): Promise<void> {
   await game.run(1500);
-  await game.tap('FINALE');
+  await game.tap('poster.finale');
   await game.run(3000);
-  await game.tap('YES');
+  await game.tap('common.yes');
   await game.reach('PosterInstallation');
 }
 
 async function fire(game: Play): Promise<void> {
-  await game.find('FIRE!');
+  await game.find('poster_inst.btn_fire');
   await game.run(500);
-  await game.tap('FIRE!');
+  await game.tap('poster_inst.btn_fire');
 }
 
 async function catchVillain(game: Play): Promise<void> {
@@ -74,7 +74,7 @@ test('while others use the effect, the party goes back to the posters, and comes
   await fire(game);
   await game.find(/^Wait a moment/);
   await game.run(500);
-  await game.tap('Next');
+  await game.tap('poster_inst.try_again');
   await game.reach('Poster');
   await game.page.evaluate(() => host.set({ effect: 'success' }));
   await goToFinale(game);

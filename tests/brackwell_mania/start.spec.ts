@@ -38,18 +38,18 @@ test('another party goes on with a stored game, or gives it up in the second att
   // Closed before the answer, the app asks the same again.
   await game.reopen();
   await game.find(/Ada\sBen/);
-  await answer(game, 'CONTINUE');
+  await answer(game, 'resume.yes');
   await game.reach('Intro');
   expect((await game.saved<Saved>())._playerNames).toEqual(['Cleo', 'Dan', 'Eve']);
   await game.reopen();
-  await answer(game, 'NEW GAME', 'NO', 'NEW GAME', 'YES');
+  await answer(game, 'resume.no', 'resume.confirm_dialog.no', 'resume.no', 'resume.confirm_dialog.yes');
   await game.reach('Cutscene');
   expect(await game.saved<Saved>()).toMatchObject({ _allPlays: 4, _ftueCompleted: false, _minigameSaveData: [] });
 });
 
 test('PLAY begins a game, with its story before it', async ({ open }) => {
   const game = await open('brackwell_mania', { party: ['Ada', 'Ben'], state: 'MinigameTitle' });
-  await answer(game, 'PLAY');
+  await answer(game, 'common.play');
   await game.reach('Cutscene');
   await readTo(game, LASSO);
 });
@@ -59,11 +59,11 @@ test('a score is counted, robbed and taken home', async ({ open }) => {
   const game = await open('brackwell_mania', {
     party: ['Ada', 'Ben'], state: 'Game-results', saved: { _forcedProgressionRound: 1, _forcedProgressionStep: 7, _minigameSaveData: [played] },
   });
-  await answer(game, 'HOME');
+  await answer(game, 'common.home');
   await game.reach('Cutscene');
   await readTo(game, 'Game-results');
   await game.run(3000);
-  await answer(game, 'HOME');
+  await answer(game, 'common.home');
   await game.reach('Hub');
   expect((await game.saved<Saved>())._minigameSaveData[0].totalScore).toBe(28);
 });

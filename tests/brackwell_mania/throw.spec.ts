@@ -6,7 +6,7 @@ test('a player throws all targets off the train, and the catches are saved', asy
   const game = await open('brackwell_mania', { party: ['Ada'], state: 'Game-corlin-throw' });
   await game.find('AIM FOR TROTTO!');
   await game.run(1000);
-  await game.tap('READY');
+  await game.tap('common.ready');
   await game.find('target');
   await playByHand(game, 1, async (hands) => {
     for (let count = 0; count < 6; count++) {

@@ -15,18 +15,18 @@ test('a family hears the story, feeds the volcano, catches the villain and close
   await game.reach('Cutscene');
   await readTo(game, 'Intro');
   await readTo(game, 'Hub');
-  await press(game, 'OK', 'prompt-arrow');
+  await press(game, 'common.ok', 'prompt-arrow');
   await game.reach('MinigameTitle');
-  await press(game, 'PLAY');
+  await press(game, 'common.play');
   await game.reach('Cutscene');
   await readTo(game, 'Game-tavvi');
   await feedVolcano(game);
   await game.reach('Game-results');
-  await press(game, 'HOME');
+  await press(game, 'common.home');
   // The villain takes his share.
   await game.reach('Cutscene');
   await readTo(game, 'Game-results');
-  await press(game, 'HOME');
+  await press(game, 'common.home');
   await game.reach('Hub');
   // The volcano's playset grows, and the next box opens.
   await press(game, 'prompt-arrow');
@@ -36,16 +36,16 @@ test('a family hears the story, feeds the volcano, catches the villain and close
   expect(await game.saved()).toMatchObject({ _ftueCompleted: true, _forcedProgressionStep: 4 });
 
   await game.reopen();
-  await press(game, 'CONTINUE');
+  await press(game, 'resume.yes');
   await game.reach('Intro');
   await readTo(game, 'Hub');
-  await press(game, 'OK', 'poster-icon', 'YES');
+  await press(game, 'common.ok', 'poster-icon', 'common.yes');
   await game.reach('Cutscene');
   await readTo(game, 'Poster');
   for (let poster = 1; poster < posters.length; poster++) await press(game, 'next-arrow');
-  await press(game, 'FINALE', 'YES');
+  await press(game, 'poster.finale', 'common.yes');
   await game.reach('PosterInstallation');
-  await press(game, 'FIRE!');
+  await press(game, 'poster_inst.btn_fire');
   await game.find(/^YOU FOUND THE LOOT/);
   await game.run(2100);
   await game.tapAt(0.5, 0.6);

@@ -24,9 +24,9 @@ export async function feedVolcano(game: Play): Promise<void> {
   for (const turn of [1, 2]) {
     await game.find(/^PASS TO (ADA|BEN)$/);
     await game.run(2000);
-    await press(game, 'READY');
+    await press(game, 'common.ready');
     await game.find('STUFF AS MANY AS YOU CAN!');
-    await press(game, 'READY');
+    await press(game, 'common.ready');
     await game.find('15');
     await playByHand(game, turn, async (hands) => {
       for (let balloon = 0; balloon < 3; balloon++) await hands.drag('balloon-orange', { x: 540, y: 1000 }, 300);
@@ -34,5 +34,5 @@ export async function feedVolcano(game: Play): Promise<void> {
     await game.find('0');
   }
   await game.find('HERE\'S HOW YOUR TEAM DID:');
-  await press(game, 'FINISH');
+  await press(game, 'common.finish');
 }

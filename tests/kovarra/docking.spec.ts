@@ -46,9 +46,9 @@ const byCorners: Steer = async (game, { x, y }) => {
 async function begin(game: Play): Promise<void> {
   await byTilt(game, { x: 0, y: 0 });
   for (let player = 0; player < 2; player++) {
-    await game.find('READY');
+    await game.find('buttons.ready');
     await game.run(1200);
-    await game.tap('READY');
+    await game.tap('buttons.ready');
     await game.run(400);
   }
   await game.run(600);
@@ -58,16 +58,16 @@ async function begin(game: Play): Promise<void> {
 async function dock(game: Play, steer: Steer, count: number): Promise<void> {
   for (let done = 0; done < count; done++) {
     for (let way = await wayToPort(game); way; way = await wayToPort(game)) await steer(game, way);
-    await game.find('SUCCESS');
+    await game.find('docking.success');
     await game.run(2500);
   }
 }
 
 async function leave(game: Play): Promise<void> {
   await game.find(/Well done crew, you docked the boosters in \d+\.\d\d seconds\./);
-  await game.find('OK');
+  await game.find('buttons.ok');
   await game.run(700);
-  await game.tap('OK');
+  await game.tap('buttons.ok');
   await game.reach('NarrativeDebriefing');
   const { _minigameScores: [score] } = await game.saved<{ _minigameScores: { highScore: number }[] }>();
   expect(score.highScore).toBeGreaterThan(17.5);

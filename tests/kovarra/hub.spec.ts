@@ -19,21 +19,21 @@ const endMinigame = (game: Play): Promise<void> => game.frame.evaluate(() => {
 test('a party fits its first parts, trains, and finds the reward and its missions in the hub', async ({ open }) => {
   const game = await open('kovarra', { saved: { ...SEEN, _shipPendingBaseParts: 2, _gameOrder: ['game_pipes', 'game_docking'] } });
   await game.reach('Hub');
-  await press(game, 'UPGRADE');
-  await press(game, 'PLAY');
-  await press(game, 'START');
+  await press(game, 'hub.upgrade');
+  await press(game, 'hub.play');
+  await press(game, 'buttons.start');
   await game.reach('game_pipes');
   await endMinigame(game);
   await game.reach('NarrativeDebriefing');
-  await press(game, 'CONTINUE');
+  await press(game, 'buttons.continue');
   await game.reach('Hub');
   // "Collect 2 ship upgrades" is done.
-  await press(game, 'CONTINUE');
-  await press(game, 'HOME');
-  await press(game, 'UPGRADE');
+  await press(game, 'buttons.continue');
+  await press(game, 'buttons.home');
+  await press(game, 'hub.upgrade');
   // The reminder of the keycodes.
   await press(game, /^(OK|CONTINUE)$/);
-  await press(game, 'SPECIALIST');
+  await press(game, 'game_names.game_docking');
   await game.reach('NarrativeBriefing');
   expect(await game.saved()).toMatchObject({ _shipBaseParts: 5, _shipPendingBaseParts: 0, _numGamePlays: 1, _progressThroughGameOrder: 1 });
 });
@@ -41,9 +41,9 @@ test('a party fits its first parts, trains, and finds the reward and its mission
 test('whoever has reached the end of the queue says so twice', async ({ open, page }) => {
   const game = await open('kovarra', { saved: SEEN, resort: 'tollinWorld' });
   await game.reach('Hub');
-  await game.find('PLAY');
+  await game.find('hub.play');
   await page.evaluate(() => host.endQueue());
-  for (const answer of ['YES', 'YES']) {
+  for (const answer of ['buttons.yes', 'buttons.yes']) {
     await press(game, answer);
     await game.run(600);
   }
@@ -52,13 +52,13 @@ test('whoever has reached the end of the queue says so twice', async ({ open, pa
 
 test('a relaunch finds the rocket as it was, with the parts that still wait', async ({ open }) => {
   const game = await open('kovarra', { saved: { ...SEEN, _sessionStarted: true, _shipPendingBaseParts: 1 } });
-  await press(game, 'CONTINUE');
+  await press(game, 'buttons.continue');
   await game.reach('Hub');
-  await press(game, 'UPGRADE');
-  await game.find('RACE UPDATE');
+  await press(game, 'hub.upgrade');
+  await game.find('hub.race_title');
   await game.reopen();
-  await press(game, 'CONTINUE');
+  await press(game, 'buttons.continue');
   await game.reach('Hub');
-  await game.find('PLAY');
+  await game.find('hub.play');
   expect(await game.see('2')).not.toBeNull();
 });

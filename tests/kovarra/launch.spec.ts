@@ -20,10 +20,10 @@ async function answer(game: Play, name: string): Promise<void> {
 
 test('a stored game goes on, or starts again for another party', async ({ open }) => {
   const game = await open('kovarra', { party: ['Ben', 'Cleo'], resort: 'tollinWorld', saved: underWay });
-  await answer(game, 'CONTINUE');
+  await answer(game, 'buttons.continue');
   await game.reach('Hub');
   await game.reopen();
-  for (const name of ['START AGAIN', 'NO', 'START AGAIN', 'YES']) await answer(game, name);
+  for (const name of ['buttons.start_again', 'buttons.no', 'buttons.start_again', 'buttons.yes']) await answer(game, name);
   await game.reach('Intro');
   const saved = await game.saved<Saved>();
   expect(saved).toMatchObject({ _numVisits: 3, _shipBaseParts: 0 });

@@ -15,7 +15,7 @@ async function remember(game: Play, memory: Memory, players: number): Promise<vo
     const reminder = texts.findIndex((text) => REMEMBER.test(text));
     // The topmost comes first, and what is further down on the plate lies above.
     memory.set(`${texts[reminder + 1]}'s ${REMEMBER.exec(texts[reminder])?.[1]}`, texts[reminder - 1]);
-    await game.tap('OK');
+    await game.tap('buttons.ok');
   }
 }
 
@@ -38,24 +38,24 @@ async function perform(game: Play, memory: Memory): Promise<void> {
 test('two players remember their tasks until the time is up', async ({ open }) => {
   const game = await open('kovarra', { party: ['Ada', 'Ben'], saved: { _ftueCompleted: true }, state: 'game_memory' });
   for (let page = 1; page <= 3; page++) {
-    await game.find('NEXT');
+    await game.find('buttons.next');
     await game.run(1100);
-    await game.tap('NEXT');
+    await game.tap('buttons.next');
     await game.run(900);
   }
   const memory: Memory = new Map();
   await remember(game, memory, 2);
   for (let task = 0; task < 2; task++) await perform(game, memory);
   await game.find('ROUND 2 STARTING');
-  await game.tap('OK');
+  await game.tap('buttons.ok');
   await remember(game, memory, 2);
   for (let task = 0; task < 4; task++) await perform(game, memory);
   await game.find('ROUND 3 STARTING');
-  await game.tap('OK');
+  await game.tap('buttons.ok');
   await remember(game, memory, 2);
   await game.find(/You correctly sequenced 6 launch actions/, 120_000);
   await game.run(1200);
-  await game.tap('OK');
+  await game.tap('buttons.ok');
   await game.reach('NarrativeDebriefing');
   expect(await game.saved()).toMatchObject({ _numGamePlays: 1, _minigameScores: [{ gameName: 'game_memory', highScore: 6 }] });
 });

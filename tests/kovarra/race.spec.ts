@@ -23,10 +23,10 @@ async function answer(game: Play, name: string, question: RegExp): Promise<void>
 async function seeTheResult(game: Play): Promise<void> {
   await game.reach('PostRacePlacement', 120_000);
   await game.run(8000);
-  await game.tap('CONTINUE');
+  await game.tap('buttons.continue');
   await game.reach('PostRaceReview');
   await game.run(6000);
-  await game.tap('CLAIM');
+  await game.tap('buttons.claim');
   await game.reach('Hub');
 }
 
@@ -34,8 +34,8 @@ test('a party that can\'t see the installation flies the race on the phone', asy
   const game = await open('kovarra', { ...nearInstallation, state: 'Hub' });
   await announce(game, 3, 50);
   await game.comesBy('PreRace');
-  await answer(game, 'NO', /Have you reached/);
-  await answer(game, 'CONTINUE', /Everyone at Kovarra/);
+  await answer(game, 'buttons.no', /Have you reached/);
+  await answer(game, 'buttons.continue', /Everyone at Kovarra/);
   await game.comesBy('DeviceRace');
   await game.run(3000);
   const letGo = await game.hold([0.25, 0.87]);
@@ -50,9 +50,9 @@ test('a party below the ceiling window watches the race up there', async ({ open
   await announce(game, 8, 50);
   await game.stopClock();
   await game.comesBy('PreRace');
-  await answer(game, 'YES', /Have you reached/);
-  await answer(game, 'YES', /Look up, can you see/);
-  await answer(game, 'CONTINUE', /Everyone at Kovarra/);
+  await answer(game, 'buttons.yes', /Have you reached/);
+  await answer(game, 'buttons.yes', /Look up, can you see/);
+  await answer(game, 'buttons.continue', /Everyone at Kovarra/);
   await game.find(/Look up at the Drovane/);
   await game.stopClock(49_000);
   await game.comesBy('InstallationRaceInProgress');
@@ -79,12 +79,12 @@ test('a race that is announced while a screen loads takes the party as soon as t
 
 test('a race ends a minigame, and the party keeps what it has earned', async ({ open }) => {
   const game = await open('kovarra', { ...nearInstallation, state: 'Hub' });
-  await game.tap('buttons.play');
+  await game.tap('hub.play');
   await game.reach('NarrativeBriefing');
-  await game.tap('START');
+  await game.tap('buttons.start');
   await game.reach(/^game_/);
   await announce(game, 2, 50);
   await game.comesBy('PreRace');
-  await answer(game, 'CONTINUE', /You have earned one upgrade/);
+  await answer(game, 'buttons.continue', /You have earned one upgrade/);
   await game.find(/Have you reached/);
 });

@@ -12,12 +12,12 @@ for (const party of [['Ada', 'Ben'], ['Ada', 'Ben', 'Cleo']]) {
     test.slow();
     const game = await open('kovarra', { party, state: 'game_relay' });
     await game.run(1200);
-    await game.tap('START');
+    await game.tap('buttons.start');
     await game.reach(REPAIRS);
     await playByHand(game, 3, (hands) => playRelay(game, hands));
     await game.find(/You completed \d+\/\d+ repairs/);
     await game.run(1200);
-    await game.tap('OK');
+    await game.tap('relay.button_ok');
     await game.reach('NarrativeDebriefing');
     const { _minigamePlays: plays, _minigameScores: scores } = await game.saved<Saved>();
     const turns = Object.entries(plays).filter(([key]) => REPAIRS.test(key)).reduce((sum, [, count]) => sum + count, 0);
@@ -33,7 +33,7 @@ test('a race during a result takes the repairs along', async ({ open, page }) =>
   const saved = { _isSpaceRaceUnlocked: true, _queueType: 0 };
   const game = await open('kovarra', { party: ['Ada', 'Ben'], resort: 'tollinWorld', state: 'game_relay', saved });
   await game.run(1200);
-  await game.tap('START');
+  await game.tap('buttons.start');
   await game.reach(REPAIRS);
   await game.run(6000);
   await game.find(/^Not fast enough/);

@@ -7,7 +7,7 @@ const [CODE] = codes.codes;
 
 /** The game's page goes with it. */
 async function quit(game: Play): Promise<void> {
-  await game.tap('QUIT');
+  await game.tap('buttons.quit');
   await expect.poll(() => game.reports('closeGame')).toHaveLength(1);
 }
 
@@ -17,60 +17,60 @@ test('a family plays from the first launch to the end of the queue, rides, races
   const visit: Options = { party: ['Ada', 'Ben'], resort: 'tollinWorld' };
   let game = await open('kovarra', visit);
   await game.reach('Intro');
-  await press(game, 'PLAY');
+  await press(game, 'buttons.play');
   await game.reopen();
   await game.reach('Intro');
-  await press(game, 'PLAY', 'Quickmark+', 'YES', 'NEXT', 'NEXT', 'NEXT', 'START');
+  await press(game, 'buttons.play', 'intro.queue-2', 'intro.queue_yes', 'buttons.next', 'buttons.next', 'buttons.next', 'buttons.start');
   await game.reach('Hub');
   await game.reopen();
-  await press(game, 'CONTINUE');
+  await press(game, 'buttons.continue');
   await game.reach('Hub');
-  await press(game, 'next-circle', 'next-circle', 'next-circle', 'next-circle', 'PLAY');
+  await press(game, 'next-circle', 'next-circle', 'next-circle', 'next-circle', 'hub.play');
 
   await game.reach('NarrativeBriefing');
-  await press(game, 'START');
+  await press(game, 'buttons.start');
   await game.reach('game_relay');
-  await press(game, 'START');
+  await press(game, 'buttons.start');
   await game.reach(REPAIRS);
   await playByHand(game, 3, (hands) => playRelay(game, hands));
   await game.find(/You completed \d+\/\d+ repairs/);
-  await press(game, 'OK');
+  await press(game, 'relay.button_ok');
   await game.reach('NarrativeDebriefing');
   await game.reopen();
-  await press(game, 'CONTINUE');
+  await press(game, 'buttons.continue');
   await game.reach('Hub');
   // "Collect 2 ship upgrades" is done, and the party is reminded of the keycodes.
-  await press(game, 'CONTINUE', 'HOME', 'UPGRADE', 'OK', 'code-button');
-  await game.find('KEYCODE ENTRY');
+  await press(game, 'buttons.continue', 'buttons.home', 'hub.upgrade', 'buttons.ok', 'code-button');
+  await game.find('code_redeem.title');
   await game.run(900);
   await typeCode(game, CODE);
-  await press(game, 'NEXT', 'HOME', 'UPGRADE');
-  await game.find('PLAY');
+  await press(game, 'buttons.next', 'buttons.home', 'hub.upgrade');
+  await game.find('hub.play');
   expect(await game.saved()).toMatchObject({ _queueType: 1, _numGamePlays: 1, _shipBaseParts: 3, _shipBonusParts: 1, _redeemedCodes: [CODE] });
 
   await page.evaluate(() => host.endQueue());
-  await press(game, 'YES', 'YES');
+  await press(game, 'buttons.yes', 'buttons.yes');
   await game.reach('Outro');
-  await press(game, 'NEXT');
+  await press(game, 'buttons.next');
   await game.find(/T-4:5\d$/);
   await quit(game);
 
   // The ride is over.
   game = await open('kovarra', visit);
-  await press(game, 'CONTINUE');
+  await press(game, 'buttons.continue');
   await game.reach('PreRace');
-  await press(game, 'CONTINUE');
+  await press(game, 'buttons.continue');
   await game.comesBy('DeviceRace');
   await game.reach('PostRacePlacement', 120_000);
-  await press(game, 'CONTINUE');
+  await press(game, 'buttons.continue');
   await game.reach('PostRaceReview');
   await game.find('1st');
-  await press(game, 'CLAIM');
+  await press(game, 'buttons.claim');
   await game.reach('Outro');
-  await press(game, 'NEXT', 'NEXT', 'NEXT');
+  await press(game, 'buttons.next', 'buttons.next', 'buttons.next');
   for (const name of ['Ada', 'Ben']) {
     await game.find(name);
-    await press(game, 'NEXT');
+    await press(game, 'buttons.next');
   }
   await game.find(/^FAREWELL/);
   await quit(game);

@@ -48,7 +48,7 @@ export async function turnTo(game: Play, name: string | RegExp, most = 12): Prom
 }
 
 export async function isOn(game: Play, name: string | RegExp): Promise<boolean> {
-  return (await game.inSight()).some((shown) => (typeof name === 'string' ? shown === name : name.test(shown)));
+  return (await game.see(name)) !== null;
 }
 
 /** From the cover to the first page of the introduction, by the front entrance. */
@@ -56,24 +56,24 @@ export async function begin(game: Play): Promise<void> {
   await turn(game);
   await game.tap('queue-1');
   await game.run(400);
-  await game.tap('CONTINUE');
+  await game.tap('button.continue');
   await game.run(600);
-  await game.tap('YES');
+  await game.tap('queue_select.confirm_dialog.yes');
   await game.run(FOLD_MS + 600);
 }
 
 /** Goes on with a game that was under way, to the end of its first activity. */
 export async function resume(game: Play): Promise<void> {
-  await game.tap('CONTINUE');
+  await game.tap('resume.yes');
   await game.run(1500);
   await turn(game);
 }
 
 /** Answers the question for the hunt's room, and shows the page with a trinket. */
 export async function openTrinkets(game: Play, trinket: string): Promise<void> {
-  await game.find('YES');
+  await game.find('sprells_trinkets.confirm_page.yes');
   await game.run(1600);
-  await game.tap('YES');
+  await game.tap('sprells_trinkets.confirm_page.yes');
   await game.run(1200);
   await leafTo(game, trinket);
 }
@@ -95,10 +95,10 @@ export async function triggerLantern(game: Play): Promise<void> {
 export async function answerLantern(game: Play): Promise<void> {
   for (const step of [1500, 1200, 800]) {
     await game.run(step);
-    await game.tap('YES');
+    await game.tap('button.yes');
   }
   await game.run(1500);
-  await game.tap('TAP HERE');
+  await game.tap('button.tap_here');
 }
 
 /** Closes the book by its ribbon. */

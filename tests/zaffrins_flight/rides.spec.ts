@@ -9,7 +9,7 @@ test('a family plays from the cover to the lantern', async ({ openBook }) => {
   await triggerLantern(game);
   await game.find(/^You've found/, 120_000);
   await game.run(1500);
-  await game.tap('CONTINUE');
+  await game.tap('button.continue');
   await game.find('load_illustration');
   await game.run(1000);
   expect(await game.saved()).toMatchObject({ _sessionStarted: false, _playerNames: ['Ada', 'Bruno', 'Cleo'] });
@@ -24,7 +24,7 @@ test('a family at the second resort plays until its ride is due', async ({ openB
   await game.run(1000);
   await page.evaluate(() => host.endQueue());
   await turnTo(game, 'tvq-merge', 20);
-  for (const answer of ['YES', 'YES']) {
+  for (const answer of ['outro.confirm_page.yes', 'outro.confirm_dialog.yes']) {
     await game.run(600);
     await game.tap(answer);
   }
@@ -42,9 +42,9 @@ test('a party finds its place again, and others may start anew', async ({ openBo
   await game.reopen();
   await openCover(game);
   expect(await isOn(game, 'Ada\nBruno\nCleo')).toBe(true);
-  await game.tap('START AGAIN');
+  await game.tap('resume.no');
   await game.run(600);
-  await game.tap('YES');
+  await game.tap('resume.confirm_dialog.yes');
   await game.run(1500);
   await turn(game);
   expect(await isOn(game, 'queue-1')).toBe(true);
@@ -55,13 +55,13 @@ test('a party stays, and chooses its entrance after a relaunch', async ({ openBo
   const game = await openBook();
   await game.tap('button-icon-quit');
   await game.run(600);
-  await game.tap('STAY');
+  await game.tap('quit.no');
   await game.run(1500);
   await turn(game);
   expect(await isOn(game, 'queue-1')).toBe(true);
   await game.reopen();
   await openCover(game);
-  await game.tap('CONTINUE');
+  await game.tap('resume.yes');
   await game.run(1500);
   expect(await isOn(game, 'queue-1')).toBe(true);
 });
@@ -70,6 +70,6 @@ test('a party leaves the book in its middle', async ({ openBook }) => {
   const game = await openBook();
   await game.tap('button-icon-quit');
   await game.run(600);
-  await game.tap('QUIT');
+  await game.tap('quit.yes');
   await expect.poll(() => game.reports('closeGame')).toHaveLength(1);
 });

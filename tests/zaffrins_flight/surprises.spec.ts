@@ -9,7 +9,7 @@ for (const mood of ['silent', 'failing'] as const) {
     expect(await isOn(game, 'Pass to Player 1')).toBe(true);
     await game.tap('button-icon-quit');
     await game.run(600);
-    await game.tap('QUIT');
+    await game.tap('quit.yes');
     await game.run(2500);
     expect(await game.reports('closeGame')).toHaveLength(1);
     // What could not be read isn't overwritten.
@@ -22,12 +22,12 @@ test('a lantern in use is tried again, and one that fails ends the game all the 
   await resume(game);
   await openTrinkets(game, 'emx_sp_lantern');
   await triggerLantern(game);
-  await game.tap('Next');
+  await game.tap('lantern.try_again');
   await page.evaluate(() => host.set({ effect: 'failure' }));
   await answerLantern(game);
   await game.find(/^You've found/, 120_000);
   await game.run(1500);
-  await game.tap('CONTINUE');
+  await game.tap('button.continue');
   await game.find('load_illustration');
 });
 
@@ -37,8 +37,8 @@ test('a party that has found every trinket still gets to the lantern after a rel
   await resume(game);
   await game.tap('button-corner-green');
   await openTrinkets(game, 'emx_sp_lantern');
-  await leafTo(game, 'FINISHED');
-  await game.tap('FINISHED');
+  await leafTo(game, 'sprells_trinkets.finished');
+  await game.tap('sprells_trinkets.finished');
   await game.run(1500);
   await turn(game);
 });
@@ -50,17 +50,17 @@ for (const party of [['Solo'], ['Ada', 'Bruno', 'Cleo', 'Dan', 'Eve', 'Maximilia
     await openTrinkets(game, 'emx_sp_1');
     await game.tap('sprells_trinkets_bottom_banner');
     await game.run(1000);
-    await turnTo(game, 'PLAY');
-    await game.tap('PLAY');
+    await turnTo(game, 'button.play');
+    await game.tap('button.play');
     for (let turns = 0; turns < party.length; turns++) {
       await game.run(1500);
       await turn(game);
-      await game.tap('DONE');
+      await game.tap('questions.drawing.complete');
       await game.run(700);
-      await game.tap('YES');
+      await game.tap('questions.drawing.confirm_dialog.yes');
       await game.run(1200);
       await turn(game);
     }
-    expect(await isOn(game, 'DONE')).toBe(false);
+    expect(await isOn(game, 'questions.drawing.complete')).toBe(false);
   });
 }
