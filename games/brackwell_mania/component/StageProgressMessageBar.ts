@@ -1,4 +1,5 @@
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
@@ -28,7 +29,11 @@ export class StageProgressMessageBar extends Group {
       link.alpha = stage < currentStage ? 1 : 0.5;
     }
     for (const icon of icons.flat()) strip.add(icon);
-    for (const { stage, x } of stages) strip.add(stageNumber(game, stage, currentStage, x));
+    for (const { stage, x } of stages) {
+      const number = stageNumber(game, stage, currentStage, x);
+      if (stage > currentStage) strip.add(plateBehind(number));
+      strip.add(number);
+    }
     this.add(new MessageBarWithContent(game, strip));
   }
 }
@@ -42,6 +47,19 @@ function stageIcons(game: EngineGame, stage: number, currentStage: number, x: nu
     scaleToBounds(icon, game.width * 0.2, game.height * 0.1);
     return icon;
   });
+}
+
+/** The colours of a stage to come can't be told from the bar's. */
+function plateBehind(number: Text): Graphics {
+  const { game, height, left, top, width } = number;
+  // The line leaves room above and below its figures.
+  const size = height * 0.7;
+  const padding = height * 0.12;
+  const plate = new Graphics(game);
+  plate.beginFill(0xffffff);
+  plate.roundRect(left - padding, top + height * 0.2, width + 2 * padding, size, size / 2);
+  plate.endFill();
+  return plate;
 }
 
 function stageNumber(game: EngineGame, stage: number, currentStage: number, x: number): Text {
