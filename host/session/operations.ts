@@ -7,11 +7,12 @@ import { endCamera, startCamera, takePhoto } from '../devices/camera';
 import { savePicture } from '../devices/savePicture';
 import { listVoices, speak, stopSpeaking } from '../devices/speech';
 import { landOf } from '../lands';
+import { pictureData } from '../pictureData';
 import { settings, type CameraPermission, type EffectOutcome } from '../settings';
 import { gameStore } from '../Store';
 import { triviaCommands } from '../trivia';
 import { wait } from '../wait';
-import { avatar } from './avatar';
+import { avatars } from './avatars';
 import type { GameSession } from './GameSession';
 import { ask, closeGame, grantAchievement, phone, playEffect, shakePhone } from './phone';
 import { Saves } from './Saves';
@@ -43,12 +44,12 @@ export function operationsFor(session: GameSession): Operations {
   const log = () => undefined;
 
   return {
-    gameInit: (): GameInitResult => ({
+    gameInit: async (): Promise<GameInitResult> => ({
       gameStateRead: saves.state,
       playerLocation: settings.resort.value,
       gameLocation: land().name,
       gameLocationId: land().id,
-      playerInfoRead: { playerInfo: { avatar: avatar(settings.party.value[0]) } },
+      playerInfoRead: { playerInfo: { avatar: await pictureData(avatars(settings.party.value)[0]) } },
       gameDefinitionRead: { stateSchema: {}, statsSchema: {}, title: session.bundle },
       isGuestOnSite: true,
     }),

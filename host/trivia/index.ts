@@ -1,6 +1,6 @@
 import { landOf } from '../lands';
+import { pictureData } from '../pictureData';
 import { looks, PICTURES } from './looks';
-import { pictureData } from './pictureData';
 import type { BankQuestion } from './questions/BankQuestion';
 import { brackwellFairQuestions } from './questions/brackwellFair';
 import { kovarraStationQuestions } from './questions/kovarraStation';
@@ -53,7 +53,7 @@ export function triviaCommands(store: Records): Record<string, (params: never) =
 
     TRIVIA_FETCH_ASSETS: async ({ locationId }: Place) => {
       const { id } = landOf(locationId);
-      const images = PICTURES.map(async (identifier) => ({ identifier, data: await pictureData(id, identifier) }));
+      const images = PICTURES.map(async (identifier) => ({ identifier, data: await pictureData(`trivia/${id}/${identifier}`) }));
       return { images: await Promise.all(images), ...looks[id] };
     },
 

@@ -19,8 +19,8 @@ function Card({ game }: { game: GameCard }) {
     openGame(game.bundle);
   };
   return (
-    <button class="card" style={{ background: game.background }} disabled={!ready} onClick={open}>
-      <svg class="emblem" viewBox="0 0 64 64" fill="none" aria-hidden="true">{game.emblem}</svg>
+    <button class="card" disabled={!ready} onClick={open}>
+      <img src={game.picture} alt="" />
       <span>
         <strong>{game.name}</strong>
         <small>{ready || !playable.value ? game.invitation : 'not built yet'}</small>
