@@ -1,6 +1,7 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
-import { Graphics } from 'engine/display/Graphics';
+import type { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { EngineSignal } from 'engine/EngineSignal';
@@ -26,10 +27,7 @@ export abstract class BannerDialog extends Group {
   constructor(game: EngineGame, leftLabel: string, rightLabel: string, look: ButtonPairLook, shadeOpacity = 0.75) {
     super(game);
     const { width, height } = game;
-    this.shade = this.add(new Graphics(game));
-    this.shade.beginFill(0x000000, shadeOpacity);
-    this.shade.rect(0, 0, width, height);
-    this.shade.endFill();
+    this.shade = this.add(blackSheet(game, shadeOpacity));
     this.shade.alpha = 0;
 
     this.topBanner = new Group(game, this);

@@ -1,7 +1,8 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { Park } from 'corvail-common/enum/Park';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { Graphics } from 'engine/display/Graphics';
+import type { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
@@ -74,10 +75,7 @@ export class Curtain extends Group {
       if (this.isTapCalm) void this.showWayfindDialog();
     });
 
-    this.clickBlocker = new Graphics(game);
-    this.clickBlocker.beginFill(0x000000, 0);
-    this.clickBlocker.rect(0, 0, width, height);
-    this.clickBlocker.endFill();
+    this.clickBlocker = blackSheet(game, 0);
     this.clickBlocker.inputEnabled = true;
   }
 

@@ -1,7 +1,8 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { bringIn } from 'corvail-common/component/dialog/panel';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
-import { Graphics } from 'engine/display/Graphics';
+import type { Graphics } from 'engine/display/Graphics';
 import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
 import { EngineSignal } from 'engine/EngineSignal';
@@ -73,16 +74,14 @@ export class PosterReminderDialog extends BasicCTADialog {
   /** Dims the screen, and has the arrow bounce towards the lower left. */
   private pointToFooter(arrow: Sprite): void {
     const { game, x, y } = this;
-    const { width, height } = game;
-    this.overlay = this.addAt(new Graphics(game, -x, -y), 0);
-    this.overlay.beginFill(0x000000, 0.5);
-    this.overlay.rect(0, 0, width, height);
-    this.overlay.endFill();
+    this.overlay = this.addAt(blackSheet(game, 0.5), 0);
+    this.overlay.x = -x;
+    this.overlay.y = -y;
     this.overlay.inputEnabled = true;
     this.largeArrow = this.addAt(arrow, 1);
     arrow.x -= x;
     arrow.y -= y;
-    const away = width * 0.1;
+    const away = game.width * 0.1;
     game.tweens.to(arrow, { x: arrow.x - away, y: arrow.y + away }, { duration: BOUNCE_MS, yoyo: true, repeat: Infinity });
   }
 }

@@ -1,7 +1,8 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToCover, scaleToSingleBound, tabletFit } from 'corvail-common/util/ScaleUtil';
-import { Graphics } from 'engine/display/Graphics';
+import type { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game as EngineGame } from 'engine/Game';
@@ -25,10 +26,7 @@ export class WayfindingDialog extends YesNoDialog {
   constructor(game: EngineGame, imageTag: string, text: string, readonly isInstallation: boolean) {
     super(game, 'button-green-next', 'button-orange-replay');
     const { width, height } = game;
-    this.overlay = this.add(new Graphics(game));
-    this.overlay.beginFill(0x000000, 0.75);
-    this.overlay.rect(0, 0, width, height);
-    this.overlay.endFill();
+    this.overlay = this.add(blackSheet(game, 0.75));
     this.overlay.inputEnabled = true;
 
     this.wayfindingImage = this.add(new Sprite(game, width / 2, 0, imageTag));

@@ -1,9 +1,10 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { Park } from 'corvail-common/enum/Park';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds, scaleToSingleBound, tabletFit } from 'corvail-common/util/ScaleUtil';
-import { Graphics } from 'engine/display/Graphics';
+import type { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
@@ -328,14 +329,14 @@ export class HubState extends BrackwellBaseState {
       this.nodeChildIndexes.set(node.stateName, this.nodes.size);
       this.nodes.set(node.stateName, node);
     }
-    this.screenDimOverlay = this.addSheet(0.8);
+    this.screenDimOverlay = add.existing(blackSheet(game, 0.8));
     this.screenDimOverlay.alpha = 0;
     this.spotlight = add.existing(new Sprite(game, 0, 0, 'cta-spotlight'));
     this.highlightTargetLayer = add.existing(new Group(game));
     this.arrow = add.existing(new Sprite(game, 0, 0, 'cta-arrow'));
     this.arrow.anchor.set(0.5, 1);
     this.spotlight.alpha = this.arrow.alpha = 0;
-    this.clickBlocker = this.addSheet(0);
+    this.clickBlocker = add.existing(blackSheet(game, 0));
     this.clickBlocker.inputEnabled = true;
   }
 
@@ -413,14 +414,6 @@ export class HubState extends BrackwellBaseState {
     }
     await whileOpen(this, this.quitDialog.hide());
     await this.followUpExit();
-  }
-
-  private addSheet(opacity: number): Graphics {
-    const sheet = this.add.existing(new Graphics(this.game));
-    sheet.beginFill(0x000000, opacity);
-    sheet.rect(0, 0, this.game.width, this.game.height);
-    sheet.endFill();
-    return sheet;
   }
 
   private addDebugButtons(): void {

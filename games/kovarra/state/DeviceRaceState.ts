@@ -1,3 +1,4 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
@@ -361,10 +362,7 @@ export class DeviceRaceState extends SpaceBaseState {
     this.rightButton.scale.x *= -1;
     this.rightButton.right = width * SIDES.right;
 
-    this.finishShade = add.existing(this.make.graphics());
-    this.finishShade.beginFill(0x000000, 0.7);
-    this.finishShade.rect(0, 0, width, height);
-    this.finishShade.endFill();
+    this.finishShade = add.existing(blackSheet(game, 0.7));
     this.finishShade.inputEnabled = true;
     this.finishShade.visible = false;
     this.finishBanner = add.existing(new FinishBanner(game));

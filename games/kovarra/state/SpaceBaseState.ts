@@ -1,6 +1,7 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { BaseState } from 'corvail-common/state/BaseState';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { Graphics } from 'engine/display/Graphics';
+import type { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
@@ -172,12 +173,9 @@ export class SpaceBaseState extends BaseState {
   }
 
   private buildDoors(): void {
-    const { width, height } = this.game;
+    const { width } = this.game;
     this.doorGroup = new Group(this.game);
-    this.doorClickBlocker = this.doorGroup.add(new Graphics(this.game));
-    this.doorClickBlocker.beginFill(0x000000, 0);
-    this.doorClickBlocker.rect(0, 0, width, height);
-    this.doorClickBlocker.endFill();
+    this.doorClickBlocker = this.doorGroup.add(blackSheet(this.game, 0));
     this.doorClickBlocker.inputEnabled = true;
     this.doorClickBlocker.visible = false;
     this.doorL = this.buildDoor();

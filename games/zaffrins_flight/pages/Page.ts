@@ -1,3 +1,4 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
@@ -5,7 +6,7 @@ import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing } from 'engine/Easing';
 import { EngineSignal } from 'engine/EngineSignal';
 import type { DisplayObject } from 'engine/display/DisplayObject';
-import { Graphics } from 'engine/display/Graphics';
+import type { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Text } from 'engine/display/Text';
@@ -89,10 +90,7 @@ export class Page extends Group implements ITurnable {
     this.pageGroup.add(this.backgroundImg);
     this.add(this.pageGroup);
     if (pageType === PageType.CORNER) this.pageCorner = this.add(this.buildCorner());
-    this.shade = this.add(new Graphics(game));
-    this.shade.beginFill(0x000000, 0.75);
-    this.shade.rect(0, 0, width, height);
-    this.shade.endFill();
+    this.shade = this.add(blackSheet(game, 0.75));
     this.shade.alpha = 0;
     this.isBuilt = true;
 

@@ -1,3 +1,4 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { Park } from 'corvail-common/enum/Park';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { tellHost } from 'corvail-common/orbly/callHost';
@@ -90,7 +91,7 @@ export class BookState extends BaseState {
     if (ZaffrinConfig.Instance.park === Park.TVQ) GameController.Instance.createOutroSubscription();
     BookLogic.bookSequenceController.onSetFinished.add(this.onSetChanged, this);
 
-    this.clickBlocker = this.uiGroup.add(this.make.graphics().beginFill(0x000000).rect(0, 0, width, height).endFill());
+    this.clickBlocker = this.uiGroup.add(blackSheet(this.game));
     this.clickBlocker.alpha = 0;
     this.createTrinketHunt();
     if (ZaffrinConfig.Instance.showDebugMenu) this.uiGroup.add(new DebugPanel(this.game));

@@ -1,10 +1,11 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
-import { Graphics } from 'engine/display/Graphics';
+import type { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
@@ -322,10 +323,7 @@ export class DressUpState extends GameBaseState {
     const { game, add } = this;
     const { width, height } = game;
     this.memoriseUI = add.existing(new Group(game));
-    this.overlay = this.memoriseUI.add(new Graphics(game));
-    this.overlay.beginFill(0x000000);
-    this.overlay.rect(0, 0, width, height);
-    this.overlay.endFill();
+    this.overlay = this.memoriseUI.add(blackSheet(game));
     this.overlay.alpha = 0;
     this.overlay.inputEnabled = true;
     this.bigCloud = this.memoriseUI.add(new Sprite(game, width / 2, height * 0.575, 'cloud-backplate'));

@@ -1,9 +1,9 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
-import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
@@ -361,10 +361,7 @@ export class PosterGameState extends GameBaseState {
     const background = this.add.existing(new Sprite(this.game, 0, 0, 'map-bg'));
     background.width = width;
     background.height = height;
-    const shade = this.add.existing(new Graphics(this.game));
-    shade.beginFill(0x000000, 0.75);
-    shade.rect(0, 0, width, height);
-    shade.endFill();
+    this.add.existing(blackSheet(this.game, 0.75));
     this.glowMask = this.add.existing(new GalleryGlow(this.game));
   }
 

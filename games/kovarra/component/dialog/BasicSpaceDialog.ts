@@ -1,9 +1,10 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { bringIn, takeAway } from 'corvail-common/component/dialog/panel';
 import { JoinMethod, ThreePieceImage } from 'corvail-common/component/ThreePieceImage';
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
-import { Graphics } from 'engine/display/Graphics';
+import type { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Text } from 'engine/display/Text';
 import { Easing } from 'engine/Easing';
@@ -37,10 +38,7 @@ export class BasicSpaceDialog extends Group {
   ) {
     super(game);
     const { width, height } = game;
-    this.shade = this.add(new Graphics(game));
-    this.shade.beginFill(0x000000, 0.75);
-    this.shade.rect(0, 0, width, height);
-    this.shade.endFill();
+    this.shade = this.add(blackSheet(game, 0.75));
     this.shade.alpha = 0;
     this.slidingGroup = new Group(game, this);
     this.content = new Group(game, null);

@@ -1,10 +1,11 @@
+import { blackSheet } from 'corvail-common/component/blackSheet';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { TimeUtil } from 'corvail-common/util/TimeUtil';
 import { Easing } from 'engine/Easing';
-import { Graphics } from 'engine/display/Graphics';
+import type { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
@@ -37,10 +38,7 @@ export class ShipUpgradeAnimation extends Group {
     super(game);
     const { width, height } = game;
     const phrases = LocalizationManager.Instance;
-    this.shade = this.add(new Graphics(game));
-    this.shade.beginFill(0x000000, 0.75);
-    this.shade.rect(0, 0, width, height);
-    this.shade.endFill();
+    this.shade = this.add(blackSheet(game, 0.75));
     this.shade.alpha = 0;
 
     this.raceTimerPanel = new Group(game, this);
