@@ -22,9 +22,8 @@ export class IntroScreen1 extends CutsceneScreen {
     this.logo = this.add(new Logo(game));
     this.logo.x = width / 2;
     this.logo.y = height * 0.2;
-    this.instructions = this.addPhrase('intro.instructions', { wrapWidth: width * 0.9, strokeThickness: Game.FONT_STROKE_LARGE });
-    TextUtil.scaleDownTextToHeight(this.instructions, width * 0.74);
-    TextUtil.evenOutLines(this.instructions, width * 0.9);
+    this.instructions = this.addPhrase('intro.instructions', { strokeThickness: Game.FONT_STROKE_LARGE });
+    TextUtil.fitLines(this.instructions, width * 0.9, width * 0.74);
     this.instructions.x = width / 2;
     this.instructions.centerY = height * 0.56;
     const button = this.addArrowButton('buttons.play');

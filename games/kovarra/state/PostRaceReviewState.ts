@@ -54,10 +54,9 @@ export class PostRaceReviewState extends SpaceBaseState {
     this.placementTextNumber.y = this.placementTextLabel.bottom + Math.max(height * 0.05, PLACE_SIZE / 2);
     this.placementTextNumber.anchor.set(0.5);
     const text = phrases.text(hasWon ? 'race.fastest_ship' : 'race.upgrade_your_ship');
-    this.continueImprovingText = this.addText(text, this.placementTextNumber.bottom, { fill: Game.FONT_COLOUR_BLUE, wrapWidth: width * 0.9 });
+    this.continueImprovingText = this.addText(text, this.placementTextNumber.bottom, { fill: Game.FONT_COLOUR_BLUE });
     this.continueImprovingText.anchor.set(0.5, 0);
-    TextUtil.scaleDownTextToHeight(this.continueImprovingText, height * 0.4);
-    TextUtil.evenOutLines(this.continueImprovingText, width * 0.9);
+    TextUtil.fitLines(this.continueImprovingText, width * 0.9, height * 0.4);
 
     this.continueButton = add.existing(new CTAButton(game, phrases.text('buttons.claim'), undefined, false, this.shutdownSignal));
     this.continueButton.centerX = width / 2;

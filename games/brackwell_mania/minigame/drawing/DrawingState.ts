@@ -191,12 +191,10 @@ export class DrawingState extends GameBaseState {
       stroke: Game.TEXT_COLOR_BLUE,
       strokeThickness: Game.TEXT_STROKE_THICKNESS_LARGE,
       align: 'center',
-      wrapWidth: panel.width * 0.98,
       lineSpacing: -0.15 * fontSize,
     }));
     text.anchor.set(0.5);
-    TextUtil.scaleDownTextToHeight(text, panel.height * 0.72);
-    TextUtil.evenOutLines(text, panel.width * 0.98);
+    TextUtil.fitLines(text, panel.width * 0.98, panel.height * 0.72);
     return panel;
   }
 

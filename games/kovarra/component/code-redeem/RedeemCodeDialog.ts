@@ -204,11 +204,10 @@ export class RedeemCodeDialog extends Group {
   private addInstructions(top: number, bottom: number): void {
     const { game } = this;
     const text = this.add(new Text(game, game.width / 2, (top + bottom) / 2, LocalizationManager.Instance.text('code_redeem.instructions'), {
-      ...Game.DEFAULT_FONT_STYLE, fill: Game.FONT_COLOUR_BLUE, fontSize: Game.FONT_SIZE_MEDIUM, wrapWidth: game.width * 0.9, align: 'center',
+      ...Game.DEFAULT_FONT_STYLE, fill: Game.FONT_COLOUR_BLUE, fontSize: Game.FONT_SIZE_MEDIUM, align: 'center',
     }));
     text.anchor.set(0.5);
-    TextUtil.scaleDownTextToHeight(text, (bottom - top) * 0.9);
-    TextUtil.evenOutLines(text, game.width * 0.9);
+    TextUtil.fitLines(text, game.width * 0.9, (bottom - top) * 0.9);
   }
 }
 
