@@ -17,7 +17,8 @@ const endMinigame = (game: Play): Promise<void> => game.frame.evaluate(() => {
 });
 
 test('a party fits its first parts, trains, and finds the reward and its missions in the hub', async ({ open }) => {
-  const game = await open('kovarra', { saved: { ...SEEN, _shipPendingBaseParts: 2, _gameOrder: ['game_pipes', 'game_docking'] } });
+  const order = ['game_pipes', 'game_docking', 'game_relay', 'game_asteroids', 'game_energy_balls', 'game_memory'];
+  const game = await open('kovarra', { saved: { ...SEEN, _shipPendingBaseParts: 2, _gameOrder: order } });
   await game.reach('Hub');
   await press(game, 'hub.upgrade');
   await press(game, 'hub.play');

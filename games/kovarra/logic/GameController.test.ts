@@ -20,7 +20,7 @@ describe('a launch', () => {
     ['a host that refuses the party', { host: { openPlayerManagement: refuse } }, ['Player 1', 'Player 2'], true, 'Ada,Bo', 3],
     ['a host that names players who are none', { host: { openPlayerManagement: async () => ({ players: JSON.parse('[null]') }) } }, ['Player 1', 'Player 2'], true, 'Ada,Bo', 3],
     ['a player without a name', { host: { openPlayerManagement: async () => ({ players: JSON.parse('[{"name":"Ada"},{"name":null}]') }) } }, ['Ada', 'Player 2'], true, 'Ada,Player 2', 3],
-    ['a host that gives no launch result', { host: { gameInit: refuse, gameStateRead: refuse } }, ['Ada', 'Bo'], true, 'Ada,Bo', 0],
+    ['a host that gives no launch result', { host: { gameInit: refuse, gameStateRead: refuse } }, ['Ada', 'Bo'], false, 'Ada,Bo', 0],
   ])('copes with %s', async (_, options, names, isNew, stored, visits) => {
     launchKovarra({ saved, ...options });
     const controller = GameController.Instance;
@@ -67,11 +67,13 @@ it('fits the texts to the screen', async () => {
 
 it('starts again with nothing but the party and its visits', async () => {
   const { controller, state, host } = await seatParty({
-    _numVisits: 4, _ftueCompleted: true, _shipBaseParts: 9, _queueType: 1, _gameOrder: ['game_pipes'], _players: [{ name: 'Ada' }],
+    _numVisits: 4, _ftueCompleted: true, _shipBaseParts: 9, _queueType: 1, _gameOrder: FIRST_PASS, _players: [{ name: 'Ada' }],
   });
+  controller.setAnalyticsQueueType(state.queueType);
   await controller.startNewGame();
   expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _sessionStarted: true, _numVisits: 4, _players: [{ name: 'Ada' }] });
   expect([state.ftueCompleted, state.shipBaseParts, state.queueType, state.gameOrder]).toEqual([false, 0, undefined, []]);
+  expect(KVAnalyticsManager.Instance.baseData).toMatchObject({ 'line.type': 'N/A' });
 });
 
 describe('the end of the queue', () => {

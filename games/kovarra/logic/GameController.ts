@@ -128,8 +128,10 @@ export class GameController {
     }
   }
 
+  /** Without stored names it can't be told, and counts as the same party. */
   isPlayingWithNewParty(): boolean {
     const { players, previousPlayers } = this;
+    if (!previousPlayers.length) return false;
     return players.length !== previousPlayers.length || players.some(({ name }, index) => name !== previousPlayers[index].name);
   }
 
@@ -139,6 +141,7 @@ export class GameController {
     state.parse({ _players: [...state.players], _numVisits: state.numVisits });
     state.sessionStarted = true;
     state.save();
+    this.setAnalyticsQueueType(state.queueType);
   }
 
   hasActiveSession(): boolean {

@@ -29,7 +29,7 @@ it('takes nothing of another kind', async () => {
   const { state } = await seatParty();
   state.parse({
     _ftueCompleted: 'yes', _onForcedProgression: null, _players: 'Ada', _shipBaseParts: '7', _minigameScores: { a: 1 }, _queueType: 'A', _minigamePlays: 3,
-    _gameOrder: ['game_of_chess'], _redeemedCodes: [7], _missionProgressData: [null],
+    _gameOrder: ['game_pipes', 'game_docking', 'game_of_chess'], _redeemedCodes: [7], _missionProgressData: [null],
   });
   expect(state.incrementMinigamePlays('game_pipes')).toBe(1);
   expect(JSON.parse(JSON.stringify(state))).toEqual({ ...EMPTY, _minigamePlays: { game_pipes: 1 } });

@@ -83,7 +83,8 @@ export class SpaceSaveState extends savedFields(FIELDS, { savedAtOnce: ['queueTy
     super.parse(data);
     this.players = this.players.filter((player) => typeof player?.name === 'string');
     this.minigameScores = this.minigameScores.filter((score) => typeof score?.gameName === 'string');
-    this.gameOrder = this.gameOrder.filter((key) => this.#controller.games.includes(key));
+    const { games } = this.#controller;
+    this.gameOrder = games.every((key) => this.gameOrder.includes(key)) ? this.gameOrder.filter((key) => games.includes(key)) : [];
     this._redeemedCodes = this._redeemedCodes.filter(Array.isArray);
     this._missionProgressData = this._missionProgressData.filter((mission) => typeof mission?.id === 'number');
     return this;

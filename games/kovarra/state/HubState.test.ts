@@ -240,9 +240,10 @@ describe('leaving', () => {
   });
 
   it('warns of the stairs in the first queue of the second resort, before what is played walking', async () => {
-    const walking = ['game_pipes', 'game_docking', 'game_asteroids', 'game_energy_balls'].map((gameName) => [0, gameName, true] as const);
-    for (const [queueType, gameName, warns] of [...walking, [0, 'game_memory', false], [0, 'game_relay', false], [1, 'game_pipes', false]] as const) {
-      const { game } = await visit({ ...SEEN, _queueType: queueType, _gameOrder: [gameName] }, { resort: 'tollinWorld' });
+    // The first pass: relay, asteroids, energy balls, docking, pipes, memory.
+    const walking = [1, 2, 3, 4].map((place) => [0, place, true] as const);
+    for (const [queueType, place, warns] of [...walking, [0, 0, false], [0, 5, false], [1, 4, false]] as const) {
+      const { game } = await visit({ ...SEEN, _queueType: queueType, _progressThroughGameOrder: place }, { resort: 'tollinWorld' });
       await game.run(2000);
       // Whoever has chosen can't choose otherwise while the rocket leaves.
       await tapOn(game, 'hub.play');

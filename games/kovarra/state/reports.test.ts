@@ -35,7 +35,7 @@ async function tapWhenThere(party: Launch, ...names: string[]): Promise<void> {
 it('tells the host of each thing that a family does in the hub, and before and after a minigame', async () => {
   const heard = listen();
   const mission = { id: 1, progress: 2, pendingProgress: 1, isActive: true, hasBeenCompleted: false };
-  const saved = { _ftueCompleted: true, _ftueCodeTutorial: true, _shipPendingBaseParts: 1, _missionProgressData: [mission], _gameOrder: ['game_pipes'] };
+  const saved = { _ftueCompleted: true, _ftueCodeTutorial: true, _shipPendingBaseParts: 1, _missionProgressData: [mission], _progressThroughGameOrder: 4 };
   const party = launchKovarra({ saved, pictures: true });
   const { game, raise } = party;
   await reach(game, 'Hub');
