@@ -8,11 +8,11 @@ const hold = (game: Play, where: 'forehead' | 'hand'): Promise<void> =>
   game.page.evaluate((roll) => host.hold({ attitude: { roll, pitch: 0.01 }, userAcceleration: { x: 0, y: 0, z: 0 } }), where === 'forehead' ? Math.PI / 2 : 0.01);
 
 async function getReady(game: Play): Promise<void> {
-  await game.find('READY');
+  await game.find('buttons.ready');
   await game.run(1500);
-  await game.tap('READY');
+  await game.tap('buttons.ready');
   await game.run(500);
-  await game.tap('READY');
+  await game.tap('buttons.ready');
   await game.run(500);
 }
 
@@ -28,7 +28,7 @@ async function goOnUntil(game: Play, name: string | RegExp, act: () => Promise<v
 async function leaveResult(game: Play): Promise<void> {
   await game.find(/^Great work cadets!/);
   await game.run(1200);
-  await game.tap('GREAT');
+  await game.tap('asteroids.button_great');
   await game.reach('NarrativeDebriefing');
   const saved = await game.saved<{ _minigamePlays: Record<string, number> }>();
   expect(saved._minigamePlays.game_asteroids).toBeGreaterThan(0);
@@ -37,14 +37,14 @@ async function leaveResult(game: Play): Promise<void> {
 test('two players steer from the two ends, learn it first, and fly their two turns', async ({ open }) => {
   const game = await open('kovarra', { party: ['Ada', 'Ben'], state: 'game_asteroids' });
   await getReady(game);
-  await game.find('Dodge!');
+  await game.find('asteroids.tutorial_dodge');
   await game.tapAt(0.5, 0.1);
-  await game.find('Collect!');
+  await game.find('asteroids.tutorial_collect');
   await game.tapAt(0.5, 0.9);
   await game.find('x1');
-  await goOnUntil(game, 'READY', () => game.tapAt(0.5, 0.1));
+  await goOnUntil(game, 'buttons.ready', () => game.tapAt(0.5, 0.1));
   await getReady(game);
-  await goOnUntil(game, 'GREAT', () => game.tapAt(0.5, 0.9));
+  await goOnUntil(game, 'asteroids.button_great', () => game.tapAt(0.5, 0.9));
   await leaveResult(game);
 });
 
@@ -52,7 +52,7 @@ test('two pilots fly one after the other with the phone at the forehead', async 
   const game = await open('kovarra', { party: ['Ada', 'Ben'], state: 'game_asteroids', motion: 'sliders', saved: PLAYED });
   // From now on only the test says how the phone is held.
   await game.page.evaluate(() => host.set({ motion: 'none' }));
-  for (const next of [/HOLD ON FOREHEAD$/, 'GREAT']) {
+  for (const next of [/HOLD ON FOREHEAD$/, 'asteroids.button_great']) {
     await goOnUntil(game, 'ship-shield', () => hold(game, 'forehead'));
     await goOnUntil(game, next, () => hold(game, 'hand'));
   }
@@ -64,8 +64,8 @@ test('a phone that stops telling its motion is laid between two players', async 
   await game.find(/HOLD ON FOREHEAD$/);
   await page.evaluate(() => host.set({ motion: 'none' }));
   await getReady(game);
-  await goOnUntil(game, 'READY', () => game.tapAt(0.5, 0.1));
+  await goOnUntil(game, 'buttons.ready', () => game.tapAt(0.5, 0.1));
   await getReady(game);
-  await goOnUntil(game, 'GREAT', () => game.tapAt(0.5, 0.9));
+  await goOnUntil(game, 'asteroids.button_great', () => game.tapAt(0.5, 0.9));
   await leaveResult(game);
 });

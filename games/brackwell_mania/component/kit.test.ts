@@ -112,15 +112,15 @@ it('the footer of a closed curtain leads to the posters, and back to the same ga
   await game.run(350);
   await press('poster-icon', 700);
   expect(isAsked()).toBe(true);
-  await press('NO', 1500);
-  expect([controller.state.hasEnteredPosterRoom, !!onScreen(game, 'REMEMBER')]).toEqual([false, true]);
-  await press('GOT IT', 700);
+  await press('common.no', 1500);
+  expect([controller.state.hasEnteredPosterRoom, !!onScreen(game, 'poster_reminder.dialog_title')]).toEqual([false, true]);
+  await press('poster_reminder.btn_continue', 700);
   expect([curtain.isShowing, !!onScreen(game, 'REMEMBER'), !!onScreen(game, footer)]).toEqual([true, false, true]);
 
   // A quick second tap asks no second time.
   await tapOn(game, 'poster-icon');
   await press('poster-icon', 700);
-  await press('YES', 300);
+  await press('common.yes', 300);
   expect([controller.state.hasEnteredPosterRoom, controller.state.forcedProgressionStep]).toEqual([true, 2]);
   await reach(game, 'Cutscene');
 });

@@ -51,7 +51,7 @@ it.each([
 ])('who closed the game on its score board in stage %i finds %j', async (stage, kept, granted) => {
   const left = { gameName: LASSO, level: 1, visualLevel: 1, numPlays: 1, scorePendingResultsScreen: 135 };
   const launched = launchToys({ saved: { ...underWay(['Ada', 'Bo', 'Cleo']), _forcedProgressionRound: stage, _forcedProgressionStep: 1, _minigameSaveData: [left] } });
-  await answer(launched, 'CONTINUE');
+  await answer(launched, 'resume.yes');
   await reach(launched.game, 'Intro');
   expect(launched.host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _minigameSaveData: expect.arrayContaining([expect.objectContaining(kept)]) as unknown });
   expect(launched.host.grantAchievementToPlayers).toHaveBeenCalledTimes(granted);

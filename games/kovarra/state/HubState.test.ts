@@ -229,7 +229,7 @@ describe('leaving', () => {
     expect([onScreen(game, 'buttons.yes'), states(party)]).toEqual([undefined, []]);
   });
 
-  it.each([['BACK', 'Exit_Cancel', 0], ['QUIT', 'Exit_Confirm', 1]])('by QUIT and %s', async (answer, action, closings) => {
+  it.each([['buttons.back', 'Exit_Cancel', 0], ['buttons.quit', 'Exit_Confirm', 1]])('by the quit button and %s', async (answer, action, closings) => {
     const party = await visit();
     await party.game.run(2500);
     await tapOn(party.game, 'quit-button', 600);

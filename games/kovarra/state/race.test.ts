@@ -119,7 +119,7 @@ describe('before the race', () => {
     await game.run(2000);
     for (const text of [guests, launchSoon]) {
       expect(listInSight(game)).toContainEqual(expect.stringMatching(text));
-      await tapOn(game, 'CONTINUE', 2000);
+      await tapOn(game, 'buttons.continue', 2000);
     }
     vi.advanceTimersByTime(1000);
     const shows = (...texts: string[]): boolean[] => texts.map((text) => onScreen(game, text) !== undefined);

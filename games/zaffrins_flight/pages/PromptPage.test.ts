@@ -54,18 +54,18 @@ describe('the question whether to resume', () => {
 
   it('lets a party that changes its mind go on as before', async () => {
     const { game, host } = await openBook({ saved: { ...played(), _sessionStarted: true, _playerNames: ['Ada', 'Bo'] } });
-    await tapOn(game, 'START AGAIN', SLIDE_MS);
-    await tapOn(game, 'NO', SLIDE_MS);
-    await tapOn(game, 'CONTINUE');
+    await tapOn(game, 'resume.no', SLIDE_MS);
+    await tapOn(game, 'resume.confirm_dialog.no', SLIDE_MS);
+    await tapOn(game, 'resume.yes');
     await letTurn(game);
-    expect(onScreen(game, 'CONTINUE')).toBeUndefined();
+    expect(onScreen(game, 'resume.yes')).toBeUndefined();
     expect(actions(host)).toEqual(['Exit', 'Exit_Cancel', 'ContinueGame']);
     expect(GameController.Instance.state.selectedTrinkets).toEqual(['found']);
   });
 
   it('leads a party that has lit the lantern to the last page', async () => {
     const { game } = await openBook({ saved: { ...played(), _selectedTrinkets: ['emx_sp_lantern'], _sessionStarted: true, _playerNames: ['Ada', 'Bo'] } });
-    await tapOn(game, 'CONTINUE');
+    await tapOn(game, 'resume.yes');
     await letTurn(game);
     expect(onScreen(game, 'load_illustration')).toBeDefined();
   });
@@ -76,7 +76,7 @@ describe('the question whether to resume', () => {
     raise(OrblyAPI.gameEvents.GAME_EJECT);
     const saved = host.gameStateSave.mock.lastCall?.[1] as object;
     const { game, book } = await openBook({ ...underWay, saved });
-    await tapOn(game, 'CONTINUE');
+    await tapOn(game, 'resume.yes');
     await letTurn(game);
     const logic = book['logic'];
     for (let i = 0; i < BookLogic.ACTIVITIES_BETWEEN_CHECK_EXIT_CONFIRM; i++) logic.completedActivity();
@@ -85,8 +85,8 @@ describe('the question whether to resume', () => {
 
   it('leads a party that starts again to the welcome', async () => {
     const { game, host } = await openBook({ saved: { ...played(), _exitTriggered: true, _sessionStarted: true, _playerNames: ['Ada', 'Bo'] } });
-    await tapOn(game, 'START AGAIN', SLIDE_MS);
-    await tapOn(game, 'YES', SLIDE_MS);
+    await tapOn(game, 'resume.no', SLIDE_MS);
+    await tapOn(game, 'resume.confirm_dialog.yes', SLIDE_MS);
     await letTurn(game);
     expect(onScreen(game, 'pic_oddmere')).toBeDefined();
     expect(actions(host)).toEqual(['Exit', 'Exit_Confirm']);
@@ -104,17 +104,17 @@ describe('the question whether to resume', () => {
 describe('the choice of the entrance', () => {
   it('keeps what was tapped last, and can be changed until it is confirmed', async () => {
     const { game, host } = await openBook({ saved: { _hasSeenIntro: true } });
-    expect(onScreen(game, 'CONTINUE')).toBeUndefined();
+    expect(onScreen(game, 'button.continue')).toBeUndefined();
     await tapOn(game, 'queue-2', 400);
-    await tapOn(game, 'CONTINUE', SLIDE_MS);
+    await tapOn(game, 'button.continue', SLIDE_MS);
     expect(onScreen(game, /^You chose the left side entrance/)).toBeDefined();
-    await tapOn(game, 'NO', SLIDE_MS);
+    await tapOn(game, 'queue_select.confirm_dialog.no', SLIDE_MS);
     await tapOn(game, 'queue-1', 100);
     await tapOn(game, 'queue-2', 100);
     await tapOn(game, 'queue-1', 100);
-    await tapOn(game, 'CONTINUE', SLIDE_MS);
+    await tapOn(game, 'button.continue', SLIDE_MS);
     expect(onScreen(game, /^You chose the front entrance/)).toBeDefined();
-    await tapOn(game, 'YES');
+    await tapOn(game, 'queue_select.confirm_dialog.yes');
     await letTurn(game);
     expect(onScreen(game, 'queue-1')).toBeUndefined();
     expect(GameController.Instance.state.selectedQueueType).toBe('1');
@@ -141,9 +141,9 @@ describe('the question whether the party has arrived', () => {
 
   it('goes on with the book after a NO, also on second thoughts', async () => {
     const { game, host } = await askAtTheEnd();
-    await tapOn(game, 'YES', SLIDE_MS);
+    await tapOn(game, 'outro.confirm_page.yes', SLIDE_MS);
     await tapOn(game, 'dialog-button-negative', SLIDE_MS);
-    await tapOn(game, 'NO');
+    await tapOn(game, 'outro.confirm_page.no');
     await letTurn(game);
     expect(onScreen(game, 'tvq-merge')).toBeUndefined();
     expect(GameController.Instance.exitConfirmed).toBe(false);
@@ -152,7 +152,7 @@ describe('the question whether the party has arrived', () => {
 
   it('leads from a confirmed YES to the end page, where the host has nothing to announce any more', async () => {
     const { game, host, raise } = await askAtTheEnd();
-    await tapOn(game, 'YES', SLIDE_MS);
+    await tapOn(game, 'outro.confirm_page.yes', SLIDE_MS);
     await tapOn(game, 'dialog-button-positive');
     await letTurn(game);
     expect(onScreen(game, 'load_illustration')).toBeDefined();

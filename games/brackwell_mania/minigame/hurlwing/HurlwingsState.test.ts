@@ -65,7 +65,7 @@ it('tells each end what to do, and takes a tap only while it waits for one', asy
   await playUntil(GameState.PLAYING);
   // READY stood over the edge of this button.
   press(game, 300, game.height - 60);
-  expect(onScreen(game, 'READY')).toBeUndefined();
+  expect(onScreen(game, 'common.ready')).toBeUndefined();
 });
 
 it('magnets pull to their corners, together to eight sides, until the last finger lifts or they are switched off', async () => {
@@ -127,9 +127,9 @@ it('a first play begins with the tutorial, whose pair plays on; then the phone g
   await playUntil(GameState.PLAYING);
   const pairs = [controller.getCurrentPlayers];
   await game.run(3000);
-  expect([controller.isTutorial, controller.timeRemaining, !!onScreen(game, 'HOLD')]).toEqual([true, 45_000, true]);
+  expect([controller.isTutorial, controller.timeRemaining, !!onScreen(game, 'zorbo.hold')]).toEqual([true, 45_000, true]);
   await score();
-  expect(onScreen(game, 'HOLD')).toBeUndefined();
+  expect(onScreen(game, 'zorbo.hold')).toBeUndefined();
   pairs.push(controller.getCurrentPlayers);
   await score();
   pairs.push(controller.getCurrentPlayers);
@@ -157,11 +157,11 @@ it('the footer asks nothing once both players have read to whom the phone goes',
   await playUntil(GameState.PLAYING);
   await score(GameState.SWITCHING);
   await game.run(4500);
-  expect([!!onScreen(game, 'OK'), !!onScreen(game, 'face-to-face')]).toEqual([true, true]);
+  expect([!!onScreen(game, 'common.ok'), !!onScreen(game, 'face-to-face')]).toEqual([true, true]);
   await confirm();
   tap(game, { x: game.width / 2, y: 0.95 * game.height });
   await game.run(1000);
-  expect([onScreen(game, 'YES'), onScreen(game, 'face-to-face')]).toEqual([undefined, undefined]);
+  expect([onScreen(game, 'minigame_exit_confirm_dialog.yes'), onScreen(game, 'face-to-face')]).toEqual([undefined, undefined]);
 });
 
 it('who is alone plays both ends, and is told so once', async () => {

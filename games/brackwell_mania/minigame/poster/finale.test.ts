@@ -50,7 +50,7 @@ it.each<Outcome>(['SUCCESS', 'FAILURE'])('ends with the villain caught after %s,
   await open();
   const before = saves();
   expect([isLive(), sees('outline')]).toEqual([true, true]);
-  await tapOn(game, 'FIRE!', 300);
+  await tapOn(game, 'poster_inst.btn_fire', 300);
   answer(outcome);
   // The darts fly on.
   await game.run(1500);
@@ -73,14 +73,14 @@ it.each<Outcome>(['SUCCESS', 'FAILURE'])('ends with the villain caught after %s,
 it('while the effect is in use, the party goes back and plays on, three times', async () => {
   await open();
   for (let attempt = 0; attempt < 4; attempt++) {
-    await tapOn(game, 'FIRE!');
+    await tapOn(game, 'poster_inst.btn_fire');
     answer('RUNNING');
     await game.run(2800);
     if (attempt === 3) break;
     expect(sees(/already popped/)).toBe(true);
     await game.run(3000);
     expect(sees(/Wait a moment/)).toBe(true);
-    await tapOn(game, 'Next');
+    await tapOn(game, 'poster_inst.try_again');
     await reach(game, 'Poster');
     const before = saves();
     GameController.Instance.state.addCompletedPoster('zorbo');
@@ -95,10 +95,10 @@ it('while the effect is in use, the party goes back and plays on, three times', 
 
 it('saves nothing after it when nothing was saved before it', async () => {
   await open({ gameInit: async () => Promise.reject(new Error('no')), gameStateRead: async () => Promise.reject(new Error('no')) });
-  await tapOn(game, 'FIRE!');
+  await tapOn(game, 'poster_inst.btn_fire');
   answer('RUNNING');
   await game.run(6000);
-  await tapOn(game, 'Next');
+  await tapOn(game, 'poster_inst.try_again');
   await reach(game, 'Poster');
   GameController.Instance.state.addCompletedPoster('zorbo');
   expect(saves()).toBe(0);
@@ -109,7 +109,7 @@ it.each([
   ['silent', () => new Promise<never>(() => {}), 8000],
 ] as const)('the cannon turns at once, and darts fly over the poster\'s picture when the photo is %s', async (_, captureImage, longestMs) => {
   await open({ captureImage });
-  await tapOn(game, 'FIRE!', 300);
+  await tapOn(game, 'poster_inst.btn_fire', 300);
   expect(onScreen(game, 'inst-cannon')!.angle).toBeLessThan(-5);
   answer('SUCCESS');
   await game.run(longestMs);
@@ -121,11 +121,11 @@ it('aims at a picture of the poster without a camera, after telling how to allow
     cameraAccessStatus: async () => ({ status: CameraAccessStatus.DENIED }),
     startCamera: async () => Promise.reject(new Error('no')),
   });
-  expect([sees(/phone's settings/), sees('FIRE!')]).toEqual([true, false]);
+  expect([sees(/phone's settings/), sees('poster_inst.btn_fire')]).toEqual([true, false]);
   tap(game, { x: 500, y: 900 });
   await game.run(1500);
   expect([isLive(), sees('poster-bg'), sees('outline')]).toEqual([false, true, false]);
-  await tapOn(game, 'FIRE!');
+  await tapOn(game, 'poster_inst.btn_fire');
   answer('SUCCESS');
   await game.run(2500);
   expect(sees(/YOU FOUND THE LOOT/)).toBe(true);
@@ -133,7 +133,7 @@ it('aims at a picture of the poster without a camera, after telling how to allow
 
 it('says what to look for while the camera starts', async () => {
   await open({ startCamera: () => new Promise<never>(() => {}) });
-  expect([sees(/FIND THE POSTER/), sees('FIRE!')]).toEqual([true, false]);
+  expect([sees(/FIND THE POSTER/), sees('poster_inst.btn_fire')]).toEqual([true, false]);
 });
 
 it('takes the camera along wherever it ends', async () => {

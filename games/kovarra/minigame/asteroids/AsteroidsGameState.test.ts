@@ -42,8 +42,8 @@ async function open({ names = ['Ada', 'Bo'], isTilted = false, plays = 1 }: Plan
 
 async function getReady({ game }: Flight): Promise<void> {
   await game.run(1200);
-  await tapOn(game, 'READY', 400);
-  await tapOn(game, 'READY', 400);
+  await tapOn(game, 'buttons.ready', 400);
+  await tapOn(game, 'buttons.ready', 400);
 }
 
 /** Until the ship is steered. */
@@ -111,11 +111,11 @@ describe('a turn', () => {
     const { game, screen } = flight;
     await game.run(1200);
     expect([sees(game, 'Ada'), sees(game, 'Bo')]).toEqual([true, true]);
-    await tapOn(game, 'READY', 400);
-    await tapOn(game, 'READY', 100);
+    await tapOn(game, 'buttons.ready', 400);
+    await tapOn(game, 'buttons.ready', 100);
     await tapOn(game, 'Code', 4000);
-    expect([sees(game, 'KEYCODE ENTRY'), screen.field.ship.visible]).toEqual([true, false]);
-    await tapOn(game, 'BACK', 600 + 2100);
+    expect([sees(game, 'code_redeem.title'), screen.field.ship.visible]).toEqual([true, false]);
+    await tapOn(game, 'code_redeem.back', 600 + 2100);
     expect(screen.gameState).toBe(GameState.AWAITING_INPUT);
   });
 
@@ -130,7 +130,7 @@ describe('a turn', () => {
     expect(ship.score).toBe(1);
     await meetAsteroid(flight, 100);
     await meetAsteroid(flight, 100);
-    expect([ship.isShieldActive, ship.isDead(), sees(game, 'SHIELDS DOWN')]).toEqual([false, false, true]);
+    expect([ship.isShieldActive, ship.isDead(), sees(game, 'asteroids.shield_down')]).toEqual([false, false, true]);
     await game.run(1700);
     screen.field.lanes[0].addItem(new Asteroid(game, screen.shutdownSignal));
     await meetAsteroid(flight, 100);
@@ -153,7 +153,7 @@ describe('a turn', () => {
     tap(game, { x: 20, y: 20 });
     await game.run(300);
     expect(laneOf(flight)).toBe(1);
-    await tapOn(game, 'GREAT');
+    await tapOn(game, 'asteroids.button_great');
     await reach(game, 'NarrativeDebriefing');
     expect(controller.isInGame).toBe(false);
   });
@@ -252,7 +252,7 @@ describe('the first flight', () => {
     await press(dodge);
     await game.run(5000);
     await press(dodge);
-    expect(sees(game, 'Collect!')).toBe(true);
+    expect(sees(game, 'asteroids.tutorial_collect')).toBe(true);
     await press(collect);
     await game.run(1000);
     expect([screen.field.ship.score, screen.gameState, laneOf(flight)]).toEqual([1, GameState.AWAITING_INPUT, collect < 0.5 ? 0 : 2]);
@@ -262,7 +262,7 @@ describe('the first flight', () => {
     const flight = await open({ isTilted: true, plays: 0 });
     const { game, hold, screen } = flight;
     await hold(3100 + 4000 + 700 + 2100 + 600 + 3000 + 1400 + 900);
-    expect(sees(game, 'Dodge!')).toBe(true);
+    expect(sees(game, 'asteroids.tutorial_dodge')).toBe(true);
     await game.run(10_200);
     await vi.waitUntil(() => sees(game, 'fingerprint'));
     expect(sees(game, 'asteroids-tutorial-phone-icon')).toBe(false);
@@ -277,8 +277,8 @@ describe('the first flight', () => {
     const { game } = launchKovarra({ state: 'game_asteroids', pictures: true, party: ['Ada', 'Bo'] });
     const { field } = await reach<AsteroidsGameState>(game, 'game_asteroids');
     await game.run(1200);
-    for (let player = 0; player < 2; player++) await tapOn(game, 'READY', 400);
+    for (let player = 0; player < 2; player++) await tapOn(game, 'buttons.ready', 400);
     await game.run(600 + 2100 + 3000 + 1400 + 900);
-    expect(onScreen(game, 'Dodge!')!.worldBounds.right).toBeLessThan(field.ship.getShip().worldBounds.left);
+    expect(onScreen(game, 'asteroids.tutorial_dodge')!.worldBounds.right).toBeLessThan(field.ship.getShip().worldBounds.left);
   });
 });

@@ -205,7 +205,7 @@ it('each pair steers from the angle at which it holds the phone when its play be
   }
   const steer = vi.spyOn(state, 'onMotionChanged');
   await game.run(1200);
-  await tapOn(game, 'OK');
+  await tapOn(game, 'buttons.ok');
   await reach(game, 'NarrativeDebriefing');
   tilt(0.1, 0.1);
   expect(steer).not.toHaveBeenCalled();

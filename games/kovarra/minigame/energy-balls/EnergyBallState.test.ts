@@ -71,10 +71,10 @@ it('begins with one canister that waits at each end for a tap', async () => {
   for (let charge = 1; charge <= 4; charge++) {
     await game.run(2500);
     const end = channel.ball.y > game.height / 2 ? Direction.DOWN : Direction.UP;
-    expect([channel.ball.count, channel.ball.currentSpeed, Boolean(onScreen(game, 'TAP!'))]).toEqual([charge - 1, 0, true]);
+    expect([channel.ball.count, channel.ball.currentSpeed, Boolean(onScreen(game, 'energy_balls.tap'))]).toEqual([charge - 1, 0, true]);
     tapEdge(opened, end);
     await game.run(100);
-    expect([channel.ball.count, Boolean(onScreen(game, 'TAP!'))]).toEqual([charge, false]);
+    expect([channel.ball.count, Boolean(onScreen(game, 'energy_balls.tap'))]).toEqual([charge, false]);
   }
   await game.run(4000);
   expect(state.bottomDialog.filledNotches.map(({ visible }) => visible)).toEqual([true, false, false]);
@@ -126,7 +126,7 @@ it('takes a tap before there is a round for a miss', async () => {
   tapEdge(opened, Direction.DOWN);
   expect(play.mock.calls.map(([key]) => key)).toEqual(['eb-tap-normal', 'eb-tap-quickly']);
   // The panel that still lies over the other zone takes its taps.
-  tapEdge(opened, Direction.UP);
+  tap(game, { x: 40, y: 50 });
   expect(play).toHaveBeenCalledTimes(2);
 });
 
@@ -154,7 +154,7 @@ it.each([
   ['two minutes', async ({ game, state }: Opened) => {
     state.roundTimes[0] = 119_990;
     await game.run(2000);
-    await tapOn(game, 'CONTINUE');
+    await tapOn(game, 'activity_timout.button');
     await reach(game, 'NarrativeDebriefing');
   }],
   ['a race', async ({ game }: Opened) => {

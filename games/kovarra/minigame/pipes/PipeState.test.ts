@@ -188,10 +188,10 @@ it('gives up after two minutes, and no such time is a best one', async () => {
   state.roundTimeMs = 119_000;
   // What the party does at the keypad meanwhile is not part of the game.
   await tapOn(game, 'Code', 5000);
-  await tapOn(game, 'BACK', 500);
-  expect(onScreen(game, 'CONTINUE')).toBeUndefined();
+  await tapOn(game, 'code_redeem.back', 500);
+  expect(onScreen(game, 'activity_timout.button')).toBeUndefined();
   await game.run(2500);
-  await tapOn(game, 'CONTINUE');
+  await tapOn(game, 'activity_timout.button');
   await reach(game, 'NarrativeDebriefing');
   expect(state.roundTimes.map(Math.floor)).toEqual([expect.closeTo(120_000, -2), 0, 0]);
   expect(GameController.Instance.state.getMinigameScore('game_pipes')).toMatchObject({ highScore: 500, wasHighScoreInLastPlay: false });

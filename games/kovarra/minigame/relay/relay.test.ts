@@ -73,7 +73,7 @@ describe('a turn', () => {
     expect(onScreen(game, /^Not fast enough (Ada|Ben)!\nPass the device to (Ada|Ben)\.$/)).toBeDefined();
     await game.run(500);
     for (const isRead of [false, true]) {
-      await tapOn(game, 'DONE', 400);
+      await tapOn(game, 'relay.button_done', 400);
       expect(screen.isLeaving).toBe(isRead);
     }
   });
