@@ -14,7 +14,7 @@ test('a code found in the queue makes the rocket faster, but only once', async (
   await typeCode(game, [...NEW].reverse());
   await game.run(700);
   await typeCode(game, NEW);
-  await game.find('1 / 20');
+  await game.find(`1 / ${codes.codes.length}`);
   await game.run(1200);
   await game.tap('buttons.next');
   await game.find('buttons.home');
@@ -50,7 +50,7 @@ test('a code can be entered over a minigame, which then goes on', async ({ open 
   await game.tap('buttons.next');
   await game.run(600);
   await game.tap('Code');
-  await game.find('1 / 20');
+  await game.find(`1 / ${codes.codes.length}`);
   await game.run(700);
   await game.tap('code_redeem.back');
   for (let player = 0; player < 2; player++) {

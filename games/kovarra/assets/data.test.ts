@@ -101,7 +101,6 @@ it('has keycodes that no near miss and no lesson gives away', () => {
   /** The keypad's lesson taps these. */
   const SHOWN = [1, 6, 9, 11];
   const { codes } = codeFile;
-  expect(codes).toHaveLength(20);
   codes.forEach((code, index) => {
     expect([code.length, distinct(code)]).toEqual([4, 4]);
     expect(code.every((symbol) => Number.isInteger(symbol) && symbol >= 0 && symbol < 12)).toBe(true);

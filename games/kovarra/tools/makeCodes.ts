@@ -1,17 +1,15 @@
+import hanging from 'games/kovarra/assets/code-redeem/codes.json';
 import { CODE_LENGTH, type RedeemCode } from 'games/kovarra/component/code-redeem/RedeemCode';
 import { Random } from 'engine/Random';
 
-/** Gives the codes that hang in the queue: another seed gives others. */
-const SEED = 2_366_346_509;
 const CODES = 20;
 const SYMBOLS = 12;
 const COLUMNS = 4;
 /** The keypad's lesson taps these: everybody will try them. */
 const SHOWN: RedeemCode = [1, 6, 9, 11];
-const MOST_USES = 7;
-const MOST_USES_AT_A_PLACE = 2;
-/** Then the codes found so far leave no room for the others. */
-const TRIES = 3000;
+/** Symbols are used as if there were so many codes more: the last ones need a choice. */
+const SPARE = 4;
+const TRIES = 30;
 
 const rowOf = (symbol: number): number => Math.floor(symbol / COLUMNS);
 const columnOf = (symbol: number): number => symbol % COLUMNS;
@@ -47,24 +45,34 @@ function isUnlike(code: RedeemCode, other: RedeemCode): boolean {
     && (other === SHOWN || (steps !== String(stepsOf(other)) && String(stepsOf([...code].reverse())) !== String(stepsOf(other))));
 }
 
-function isSpread(codes: readonly RedeemCode[]): boolean {
+/** Whether the last code uses no symbol, at all or at its place, much more often than that many codes need to. */
+function isSpread(codes: readonly RedeemCode[], count: number): boolean {
   const [code] = codes.slice(-1);
-  return code.every((symbol, index) => codes.flat().filter((other) => other === symbol).length <= MOST_USES
-    && codes.filter((other) => other[index] === symbol).length <= MOST_USES_AT_A_PLACE);
+  const mostAtAPlace = Math.ceil((count + SPARE) / SYMBOLS);
+  const most = Math.ceil(((count + SPARE) * CODE_LENGTH) / SYMBOLS);
+  return code.every((symbol, index) => codes.flat().filter((other) => other === symbol).length <= most
+    && codes.filter((other) => other[index] === symbol).length <= mostAtAPlace);
 }
 
-/** The keycodes, by their file: no near miss, no lesson and no playing about gives one away. */
-export function makeCodes(): Record<string, string> {
-  const random = new Random(SEED);
+/**
+ * The keycodes, by their file: those that it holds already, as they hang in the queue, and as many more as are missing.
+ * No near miss, no lesson and no playing about gives one away.
+ */
+export function makeCodes(count = CODES): Record<string, string> {
+  const random = new Random(1);
+  const numbers = Array.from({ length: SYMBOLS ** CODE_LENGTH }, (_, number) => number);
+  const all = numbers.map((number): RedeemCode => Array.from({ length: CODE_LENGTH }, (_, place) => Math.floor(number / SYMBOLS ** place) % SYMBOLS));
+  const candidates = all.filter((code) => !isPattern(code));
   let codes: RedeemCode[] = [];
-  for (let tries = 0; codes.length < CODES; tries++) {
-    if (tries > TRIES) {
-      codes = [];
-      tries = 0;
+  let most = 0;
+  for (let tries = 0; codes.length < count; tries++) {
+    if (tries === TRIES) throw new Error(`There is no room for ${count} keycodes, only for ${most}: the others would be too much alike.`);
+    codes = [...hanging.codes];
+    for (const code of random.shuffle([...candidates])) {
+      if (codes.length >= count) break;
+      if ([SHOWN, ...codes].every((other) => isUnlike(code, other)) && isSpread([...codes, code], count)) codes.push(code);
     }
-    const code = Array.from({ length: CODE_LENGTH }, () => random.integer(0, SYMBOLS - 1));
-    const isGood = !isPattern(code) && [SHOWN, ...codes].every((other) => isUnlike(code, other)) && isSpread([...codes, code]);
-    if (isGood) codes.push(code);
+    most = Math.max(most, codes.length);
   }
   const lines = codes.map((code) => `    ${JSON.stringify(code)}`);
   return { 'code-redeem/codes.json': `{\n  "codes": [\n${lines.join(',\n')}\n  ]\n}\n` };

@@ -43,7 +43,7 @@ function type(game: Game, { inputArea }: RedeemCodeDialog, code: readonly number
 
 it('a new code earns a part, is celebrated, and leads back to the hub', async () => {
   const { game, dialog, host, stored, reports } = await openKeypad();
-  expect(dialog.codeProgressText.text).toBe('1 / 20');
+  expect(dialog.codeProgressText.text).toBe(`1 / ${codes.codes.length}`);
   type(game, dialog, NEW);
   type(game, dialog, [0, 1]);
   expect(dialog.inputArea.inputSymbolSequence).toEqual(NEW);
@@ -51,7 +51,7 @@ it('a new code earns a part, is celebrated, and leads back to the hub', async ()
   expect(stored()).toEqual([USED]);
   await game.run(100);
   expect([stored(), GameController.Instance.state.shipPendingBonusParts]).toEqual([[USED, NEW], 1]);
-  expect(dialog.codeProgressText.text).toBe('2 / 20');
+  expect(dialog.codeProgressText.text).toBe(`2 / ${codes.codes.length}`);
   expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _redeemedCodes: [USED, NEW] });
   const id = NEW.join(',');
   expect(reports()).toEqual([['CodeValid', id, 1], ['content/game/inqueue/redeem', undefined, 1], ['content/game/inqueue/redeem/success', id, 2]]);
