@@ -5,6 +5,7 @@ import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
 import type { Game } from 'engine/Game';
+import { Snatch } from 'games/brackwell_mania/component/Snatch';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import { completedBanner } from 'games/brackwell_mania/minigame/poster/completedBanner';
 import { Poster } from 'games/brackwell_mania/minigame/poster/Poster';
@@ -12,6 +13,14 @@ import { PosterDraggable } from 'games/brackwell_mania/minigame/poster/PosterDra
 import type { PosterData } from 'games/brackwell_mania/minigame/poster/posterFile';
 
 const LOCK_MS = 350;
+const GROW_MS = 120;
+// Every loose thing is drawn with a border around it, and smaller than on the poster if it wouldn't fit its picture.
+const LOOSE_BORDER = 30;
+const WIDEST_LOOSE = 208;
+/** From one thing's hop to the next. */
+const HOP_MS = 200;
+const HOP_SIZE = 1.15;
+const LAST_LOOK_MS = 700;
 
 /** The things that are missing on the poster lie in the tray, and are dragged to their places. */
 export class DragPosterGame extends Poster {
@@ -53,11 +62,14 @@ export class DragPosterGame extends Poster {
         if (this.dragged && this.dragged !== item) void this.onDraggableReleased(this.dragged);
         this.dragged = item;
         item.bringToTop();
+        game.tweens.to(item, { scale: item.posterScale }, { duration: GROW_MS });
         this.dragStartSignal.dispatch();
       });
       item.events.onDragStop.add(() => void this.onDraggableReleased(item));
       item.anchor.set(0.5);
       scaleToBounds(item, image.width / length, game.height * 0.15);
+      item.trayScale = item.scale.x;
+      item.posterScale = image.scale.x * Math.max(1, (this.solvedItems[item.id].naturalWidth + LOOSE_BORDER) / WIDEST_LOOSE);
       item.snapPoint = { x: step * (index + 1), y: footerPanel.centerY };
       this.dragGroup.add(item);
     });
@@ -74,11 +86,12 @@ export class DragPosterGame extends Poster {
     this.dragged = undefined;
     item.inputEnabled = false;
     const solved = solvedItems[item.id];
+    tweens.stopAllOf(item);
     const { x, y } = item.worldPosition;
     const place = solved.worldPosition;
     if (Math.hypot(x - place.x, y - place.y) < this.dropThreshold) {
       await Promise.all([
-        tweens.to(item, { x: solved.x, y: solved.y }, { duration: LOCK_MS, easing: Easing.Sine.InOut }),
+        tweens.to(item, { x: solved.x, y: solved.y, scale: item.posterScale }, { duration: LOCK_MS, easing: Easing.Sine.InOut }),
         tweens.to(solved, { alpha: 1 }, { duration: LOCK_MS }),
         tweens.to(item, { alpha: 0 }, { duration: LOCK_MS }),
       ].map((tween) => PromiseUtil.tween2(tween)));
@@ -86,8 +99,8 @@ export class DragPosterGame extends Poster {
       return;
     }
     game.sound.play('invalid_location');
-    const { snapPoint } = item;
-    await PromiseUtil.tween2(tweens.to(item, { x: snapPoint.x, y: snapPoint.y }, { duration: LOCK_MS, easing: Easing.Elastic.Out }));
+    const { snapPoint, trayScale } = item;
+    await PromiseUtil.tween2(tweens.to(item, { x: snapPoint.x, y: snapPoint.y, scale: trayScale }, { duration: LOCK_MS, easing: Easing.Elastic.Out }));
     item.inputEnabled = true;
   }
 
@@ -106,7 +119,22 @@ export class DragPosterGame extends Poster {
     banner.scale.set(5);
     game.sound.play('jigsaw_complete');
     await PromiseUtil.tween2(game.tweens.to(banner, { scale }, { duration: LOCK_MS, easing: Easing.Back.Out }));
+    await this.celebrate();
     this.completeSignal.dispatch();
+  }
+
+  /** One thing after the other hops in a burst of stars. */
+  private async celebrate(): Promise<void> {
+    const { game, solvedItems } = this;
+    const stars = this.addAt(new Snatch(game), 1);
+    for (const item of solvedItems) {
+      // The party may have left meanwhile.
+      if (!this.exists) return;
+      void stars.show(item.x, item.y, 0.7);
+      game.tweens.to(item, { scale: item.scale.x * HOP_SIZE }, { duration: HOP_MS / 2, yoyo: true });
+      await PromiseUtil.time(game, HOP_MS);
+    }
+    await PromiseUtil.time(game, LAST_LOOK_MS);
   }
 
   /** Rides along with the next save. */

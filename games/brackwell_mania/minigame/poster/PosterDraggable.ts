@@ -4,6 +4,9 @@ import { Point, type PointLike } from 'engine/geometry';
 
 /** A loose thing, which belongs to one place on its poster. */
 export class PosterDraggable extends Sprite {
+  /** Its scale in the tray, and that at which it is as large as on the poster. */
+  trayScale = 1;
+  posterScale = 1;
   private home = new Point();
 
   /** `id`: its place in the poster's list; `destinationPos`: in shares of the poster. */

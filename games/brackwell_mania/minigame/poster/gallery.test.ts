@@ -1,9 +1,10 @@
+import { readFileSync } from 'node:fs';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { launchToys, onScreen, reach, tapOn, type Launch } from 'games/brackwell_mania/testing';
 import { move, press, release, tap } from 'engine/testingInput';
 import type { Game } from 'games/brackwell_mania/Game';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
-import type { DragPosterGame } from 'games/brackwell_mania/minigame/poster/DragPosterGame';
+import { DragPosterGame } from 'games/brackwell_mania/minigame/poster/DragPosterGame';
 import type { PosterDraggable } from 'games/brackwell_mania/minigame/poster/PosterDraggable';
 import type { PosterGameState } from 'games/brackwell_mania/minigame/poster/PosterGameState';
 
@@ -95,13 +96,29 @@ it('opens again at the poster that was shown last, and tells so once', async () 
 
 it('takes a piece only near its own place', async () => {
   const poster = await playPoster();
-  const { x, y } = piece(poster, 0).snapPoint;
+  const { snapPoint: { x, y }, trayScale } = piece(poster, 0);
   await drop(poster, 0, 1);
   await drop(poster, 0, 0, poster.dropThreshold);
-  expect([poster.numCompleted, piece(poster, 0).x, piece(poster, 0).y]).toEqual([0, x, y]);
+  expect([poster.numCompleted, piece(poster, 0).x, piece(poster, 0).y, piece(poster, 0).scale.x]).toEqual([0, x, y, trayScale]);
   await drop(poster, 0, 0, poster.dropThreshold - 1);
   expect([poster.numCompleted, poster.solvedItems[0].alpha, piece(poster, 0).inputEnabled]).toEqual([1, 1, false]);
   expect(sounds).toEqual(['snd_ui_click', 'invalid_location', 'invalid_location', 'valid_location']);
+});
+
+it('a piece in the hand is as large as on its poster', async () => {
+  const poster = await playPoster();
+  const { x, y } = piece(poster, 0).worldPosition;
+  press(game, x, y);
+  await game.run(200);
+  expect(piece(poster, 0).scale.x).toBe(piece(poster, 0).posterScale);
+  for (const data of gallery.posterDataArray) {
+    const { draggableItems, posterBackground } = new DragPosterGame(game, data);
+    for (const { key, posterScale } of draggableItems) {
+      const drawing = readFileSync(`games/brackwell_mania/assets/poster/${key}.png.svg`, 'utf8');
+      const drawnAt = Number(/scale\(([\d.]+)/.exec(drawing)?.[1]);
+      expect([key, posterScale * drawnAt]).toEqual([key, expect.closeTo(posterBackground.scale.x)]);
+    }
+  }
 });
 
 it('a piece counts as dropped when its finger rests and another one takes the next piece', async () => {
@@ -116,12 +133,14 @@ it('a piece counts as dropped when its finger rests and another one takes the ne
   expect([poster.numCompleted, piece(poster, 1).inputEnabled]).toEqual([1, true]);
 });
 
-it('a solved jigsaw goes back to its card, which shows it, and is saved at once', async () => {
+it('a solved jigsaw is celebrated and goes back to its card, which shows it, and is saved at once', async () => {
   const poster = await playPoster();
   for (let id = 0; id < 4; id++) await drop(poster, id);
   expect(sounds.slice(1)).toEqual(['valid_location', 'valid_location', 'valid_location', 'jigsaw_complete']);
   expect(launched.host.gameStateSave.mock.calls.at(-1)?.[1]).toMatchObject({ _completedPosterIds: ['how_to_play'] });
-  await game.run(3000);
+  await game.run(1200);
+  expect(poster.scale.x).toBe(1);
+  await game.run(1800);
   expect([poster.exists, gallery.canStartPoster, gallery.posterPreviews[0].img.key]).toEqual([false, true, 'poster-1-complete']);
   expect(record().getMinigameSaveData('Poster')).toMatchObject({ highscore: 1, totalScore: 1, numPlays: 1 });
   expect(record().getMinigameSaveData('Poster-how_to_play')).toMatchObject({ highscore: 4, scorePendingResultsScreen: 4, numPlays: 0 });

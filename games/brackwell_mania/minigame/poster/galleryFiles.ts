@@ -1,12 +1,12 @@
 import type { Game } from 'engine/Game';
 import type { Loader } from 'engine/Loader';
-import { loadKit, type KitKey } from 'games/brackwell_mania/component/kitFiles';
+import { loadKit, SNATCH_KEYS, type KitKey } from 'games/brackwell_mania/component/kitFiles';
 import { loadPoster, loadPosterSound, picturesOf, type PosterData } from 'games/brackwell_mania/minigame/poster/posterFile';
 
 /** Stay for other screens. */
 const KIT: readonly KitKey[] = [
   'close-game-btn', 'tiling-bar', 'button-big-backplate', 'button-big-frame', 'button-green-next', 'button-orange-replay',
-  'ui-bottom-panel', 'ui-top-panel', 'button-back',
+  'ui-bottom-panel', 'ui-top-panel', 'button-back', ...SNATCH_KEYS,
 ];
 const OWN_IMAGES = {
   'map-bg': 'hub/map-cosmetics/floor.jpg',
