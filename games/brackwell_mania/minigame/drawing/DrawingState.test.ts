@@ -60,8 +60,8 @@ it('a finger leaves a dot and lines, along the edge too, and nothing outside a t
     strokes.push(`dot ${Math.round(x)},${Math.round(y)}`);
     return this;
   });
-  vi.spyOn(Bitmap.prototype, 'line').mockImplementation(function (this: Bitmap, from, to) {
-    strokes.push(`${Math.round(from.x)},${Math.round(from.y)} to ${Math.round(to.x)},${Math.round(to.y)}`);
+  vi.spyOn(Bitmap.prototype, 'line').mockImplementation(function (this: Bitmap, from, to, _width, _color, ends = 'round') {
+    strokes.push(`${Math.round(from.x)},${Math.round(from.y)} to ${Math.round(to.x)},${Math.round(to.y)}${ends === 'round' ? '' : ' with gaps'}`);
     return this;
   });
   const { left, top, width } = screen.paper.worldBounds;

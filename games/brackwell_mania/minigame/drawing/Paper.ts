@@ -45,7 +45,7 @@ export class Paper extends Sprite {
       x: Math.min(Math.max(pointer.x - this.left, 0), drawingArea.width),
       y: Math.min(Math.max(pointer.y - this.top, 0), drawingArea.height),
     };
-    if (prevPoint) drawingArea.line(prevPoint, point, game.width * LINE_WIDTH, 0x000000, 'flat');
+    if (prevPoint) drawingArea.line(prevPoint, point, game.width * LINE_WIDTH, 0x000000);
     else {
       drawingArea.draw(this.stamp, point.x, point.y);
       this.startSound();
