@@ -313,9 +313,11 @@ export class BalanceState extends GameBaseState {
     const { itemsDropped } = this;
     await whileOpen(this, GameController.Instance.achievementManager.onCorlinBalancingEndGame(itemsDropped));
     const phrases = LocalizationManager.Instance;
+    // A pile drops for as long as it leans, also more than was brought along.
+    const fallen = Math.min(itemsDropped, Math.max(1, BalanceState.score));
     const line = itemsDropped === 0
       ? phrases.text('stacker.result_message_alt')
-      : phrases.textWithReplacements('stacker.results_message', { items_dropped: itemsDropped });
+      : phrases.textWithReplacements('stacker.results_message', { items_dropped: fallen, smart_count: fallen });
     await whileOpen(this, sayLine(this.resultsDialog, line, this.shutdownSignal));
     await this.transitionToNextGame(score);
   }

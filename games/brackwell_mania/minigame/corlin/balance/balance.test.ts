@@ -101,8 +101,15 @@ it('targets drop for as long as the pile leans too far, also while the phone is 
   expect(balance.totalScore).toBe(0);
   await hold(300, () => Number.NaN);
   const [line, , score] = await readOn();
-  expect([line, score]).toEqual([`Hey, great! You only dropped ${balance.itemsDropped} playset targets!`, 0]);
+  expect(balance.itemsDropped).toBeGreaterThan(25);
+  expect([line, score]).toEqual(['Hey, great! You only dropped 25 playset targets!', 0]);
   expect(party.granted()).not.toContain('brackwellSteadyAsARock');
+});
+
+it('who brought nothing along has still dropped one', async () => {
+  await open({ names: ['Ada'], hasMotion: true, score: 0 });
+  await hold(TURN_MS + 300, (wobble) => wobble - 25);
+  expect((await readOn())[0]).toBe('Hey, great! You only dropped 1 playset target!');
 });
 
 it('a hint makes way for the name of the next player', async () => {

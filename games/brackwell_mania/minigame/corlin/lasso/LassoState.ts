@@ -334,7 +334,7 @@ export class LassoState extends LassoStackState {
   }
 
   async onGameOver(score: number): Promise<void> {
-    const line = LocalizationManager.Instance.textWithReplacements('lasso.results_message', { items_grabbed: score });
+    const line = LocalizationManager.Instance.textWithReplacements('lasso.results_message', { items_grabbed: score, smart_count: score });
     await whileOpen(this, sayLine(this.resultsDialog, line, this.shutdownSignal));
     await this.transitionToNextGame(score);
   }

@@ -126,13 +126,29 @@ it('a turn that takes longer than two minutes ends the part once, with what was 
 });
 
 it.each([[0, [4, 3, 2]], [1, [4, 4, 3, 2]], [2, [4, 4, 4, 3, 2]]])('stage %i: each lane\'s cells share its width, and the horse visits them all', async (stage, lanes) => {
-  const { screen } = await open(['Ada'], { stage });
+  const { game, screen } = await open(['Ada'], { stage });
   lanes.forEach((cells, lane) => {
     expect(new Location(lane, 0).getValidPositionsInLane(lanes.length)).toBe(cells);
     const { left } = screen.getLocationBounds(new Location(lane, 0));
     const { right } = screen.getLocationBounds(new Location(lane, cells - 1));
     expect([left.x, right.x, left.y]).toEqual([108, expect.closeTo(972), expect.closeTo(1920 * (0.42 + (0.46 * lane) / lanes.length))]);
   });
+  // Who aims at an end of the drawn rim hits, from wherever on the target the swipe begins.
+  const missed: string[] = [];
+  for (const [lane, cells] of lanes.entries()) {
+    for (let cell = 0; cell < cells; cell++) {
+      void screen.moveTrotto(new Location(lane, cell));
+      while (screen.isTrottoMoving) await game.run(200);
+      const { worldBounds: { left, top, width } } = screen.trotto.trottoSprite;
+      for (const [fromX, toX] of [[440, 410], [540, 410], [540, 595], [640, 595]]) {
+        screen.dragStartPoint = { x: fromX, y: 1665 };
+        screen.dragEndPoint = { x: left + (toX / 972) * width, y: top + (100 / 972) * width };
+        if (!screen['isAimedAtTrotto']()) missed.push(`${lane}/${cell} from ${fromX} to ${toX}`);
+      }
+    }
+  }
+  expect(missed).toEqual([]);
+
   const visited = new Set<string>();
   for (let count = 0; count < 500; count++) {
     const { lane, horizontalPos } = (screen.trotto.location = screen.generateTrottoPos());

@@ -302,7 +302,9 @@ export class ThrowState extends ThrowScene {
     GameController.Instance.postScore(StateNames.GAME_CORLIN_LASSO, ThrowState.score + targetsCaught);
     ThrowState.score = 0;
     this.resultsDialog.bringToTop();
-    const message = LocalizationManager.Instance.textWithReplacements('target_toss.results_message', { items_caught: String(targetsCaught) });
+    const message = LocalizationManager.Instance.textWithReplacements('target_toss.results_message', {
+      items_caught: targetsCaught, smart_count: targetsCaught,
+    });
     await sayLine(this.resultsDialog, message, this.shutdownSignal);
     await this.transitionTo();
   }
@@ -326,12 +328,13 @@ export class ThrowState extends ThrowScene {
     playThrough(this.throwTarget());
   }
 
-  /** The swipe points between the two ends of the horse's cell. */
+  /** The swipe points into the horse's cell, or at its basket where that reaches beyond. */
   private isAimedAtTrotto(): boolean {
-    const { dragStartPoint: from, dragEndPoint: to } = this;
-    const angleOf = ({ x, y }: PointLike): number => Math.atan2(from.y - y, from.x - x);
-    const { left, right } = this.getLocationBounds(this.trotto.location);
-    return angleOf(left) <= angleOf(to) && angleOf(to) <= angleOf(right);
+    const { dragStartPoint: from, dragEndPoint: to, trotto } = this;
+    const angleOf = ({ x, y }: PointLike): number => Math.atan2(x - from.x, from.y - y);
+    const { left, right } = this.getLocationBounds(trotto.location);
+    const angles = [left, right, ...trotto.getBasketCorners()].map(angleOf);
+    return Math.min(...angles) <= angleOf(to) && angleOf(to) <= Math.max(...angles);
   }
 
   private async flyTarget(goal: PointLike, size: number, isCaught: boolean): Promise<void> {
