@@ -71,8 +71,8 @@ export class OrblyCameraUtil {
     promptForCameraPermissionCallback?: (status: string) => Promise<void>,
   ): Promise<string> {
     console.log('[OrblyCameraUtil] cameraAccessStep()');
-    await readStatus(1);
-    if (status) await promptForCameraPermissionCallback?.(status);
+    const first = await readStatus(1);
+    if (!isHostSilent()) await promptForCameraPermissionCallback?.(first ?? CameraAccessStatus.NOT_DETERMINED);
     // The player may have changed it meanwhile.
     return (await readStatus(2)) ?? CameraAccessStatus.DENIED;
   }
