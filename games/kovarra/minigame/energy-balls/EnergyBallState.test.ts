@@ -1,4 +1,8 @@
 import { expect, it, vi } from 'vitest';
+import { type Hands, play } from 'corvail-common/testing/Hands';
+import { playfield } from 'corvail-common/testing/playfield';
+import type { PointLike } from 'engine/geometry';
+import { Random } from 'engine/Random';
 import { press, release, tap } from 'engine/testingInput';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { Direction } from 'games/kovarra/minigame/energy-balls/constants';
@@ -14,8 +18,8 @@ const after = (plays: number): object => ({
   _minigameScores: [{ gameName: 'game_energy_balls', highScore: 500, currentScore: 500 }], _minigamePlays: { game_energy_balls: plays },
 });
 
-async function open(saved: object = after(1), party = ['Ada', 'Bo']): Promise<Opened> {
-  const launched = launchKovarra({ state: 'game_energy_balls', pictures: true, party, saved });
+async function open(saved: object = after(1), party = ['Ada', 'Bo'], height?: number): Promise<Opened> {
+  const launched = launchKovarra({ height, state: 'game_energy_balls', pictures: true, party, saved });
   const state = await reach<EnergyBallState>(launched.game, 'game_energy_balls');
   await launched.game.run(1500);
   return { ...launched, state };
@@ -28,7 +32,8 @@ async function begin({ game, state }: Opened): Promise<EnergyBallChannel[]> {
   return state.currentRound!.channels;
 }
 
-const tapEdge = ({ game }: Opened, end: Direction): void => tap(game, { x: 540, y: end === Direction.UP ? 50 : game.height - 50 });
+const edgeOf = (height: number, end: Direction): PointLike => ({ x: 540, y: end === Direction.UP ? 50 : height - 50 });
+const tapEdge = ({ game }: Opened, end: Direction): void => tap(game, edgeOf(game.height, end));
 
 /** Puts the canister into a player's zone, on its way out. */
 function serve({ game }: Opened, { ball }: EnergyBallChannel, end: Direction): void {
@@ -128,6 +133,34 @@ it('takes a tap before there is a round for a miss', async () => {
   // The panel that still lies over the other zone takes its taps.
   tap(game, { x: 40, y: 50 });
   expect(play).toHaveBeenCalledTimes(2);
+});
+
+/** Sees each canister come, but taps up to a quarter of a second early or late. */
+const child = ({ game: { height }, state }: Opened, end: Direction) => async (hands: Hands): Promise<void> => {
+  const random = new Random(end);
+  while (state.isPlaying) {
+    const waits = state.currentRound!.channels.filter(({ completed, ball }) => !completed && ball.currentDirection === end && ball.currentSpeed > 0)
+      .map(({ ball }) => (Math.abs(ball.y - height * (end === Direction.UP ? 0.09 : 0.91)) * 1000) / ball.currentSpeed)
+      .filter((ms) => ms > 250);
+    const ms = Math.min(...waits);
+    if (ms > 600) await hands.wait(Math.min(ms - 500, 100));
+    else await hands.tapIn(ms + random.between(-200, 200), edgeOf(height, end));
+  }
+};
+
+/** Taps on and on, without looking. */
+const hammerer = ({ game: { height }, state }: Opened, end: Direction) => async (hands: Hands): Promise<void> => {
+  while (state.isPlaying) await hands.tap(edgeOf(height, end));
+};
+
+it.each([1440, 1920, 2337])('is won in a minute by children, and never by hammering, on a screen %i high', async (height) => {
+  for (const [person, seed] of [[child, 1], [child, 2], [child, 3], [hammerer, 1]] as const) {
+    const opened = await open(after(1), undefined, height);
+    await begin(opened);
+    await play(playfield(opened), seed, person(opened, Direction.UP), person(opened, Direction.DOWN));
+    const { roundsCompleted, roundTimes: [ms] } = opened.state;
+    expect([roundsCompleted, ms < 60_000]).toEqual(person === child ? [1, true] : [0, false]);
+  }
 });
 
 it('is won in time by two, round after round', async () => {

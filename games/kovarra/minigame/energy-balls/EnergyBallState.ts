@@ -1,5 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { scaleToCover } from 'corvail-common/util/ScaleUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
@@ -41,7 +42,6 @@ const SOUNDS: Readonly<Record<string, string>> = {
 const TUTORIAL_LANE_COUNT = 1;
 /** By difficulty. */
 const TARGET_LANE_COUNT = [3, 3, 4];
-const WALL_COLOUR = 0x0d1637;
 const SLIDE = { duration: 750, easing: Easing.Sine.InOut };
 /** Where the tutorial's prompt stands at each end, in shares of the screen; it faces the player there. */
 const PROMPTS = {
@@ -89,7 +89,7 @@ export class EnergyBallState extends PairGameState {
     RedeemCodeDialog.preload(this.game);
     const { load } = this;
     load.image('bg-frame', 'assets/common/bg-frame.png');
-    load.image('eb-instruction-panel', `${FOLDER}/eb-instruction-panel.jpg`);
+    for (const key of ['eb-field', 'eb-instruction-panel']) load.image(key, `${FOLDER}/${key}.jpg`);
     for (const key of IMAGES) load.image(key, `${FOLDER}/${key}.png`);
     for (const key of ATLASES) load.atlas(key, `${FOLDER}/${key}.png`, `${FOLDER}/${key}.json`);
     load.atlas('eb-anim-hand', 'assets/common/anim-hand.png', 'assets/common/anim-hand.json');
@@ -99,8 +99,10 @@ export class EnergyBallState extends PairGameState {
   override async create(): Promise<void> {
     void super.create();
     this.ensurePointers(4);
-    this.paintWall(WALL_COLOUR);
     const { game, shutdownSignal } = this;
+    const room = this.add.existing(new Sprite(game, game.width / 2, game.height / 2, 'eb-field'));
+    room.anchor.set(0.5);
+    scaleToCover(room, game.width, game.height);
     [this.tapZoneLayer, this.gameLayer, this.tapZoneFXLayer] = [0, 1, 2].map(() => this.add.existing(new Group(game, null)));
     for (const isTop of [true, false]) this.buildTapZone(isTop);
     addFullScreen(this, 'bg-frame');

@@ -6,8 +6,9 @@ import { Rectangle } from 'engine/geometry';
 import type { TapZoneFX } from 'games/kovarra/minigame/energy-balls/TapZoneFX';
 import { playThrough } from 'corvail-common/state/sequence';
 
-/** Up to the upper bracket, in shares of the screen's height from the player's edge. */
-const REACH = 0.165;
+/** How far from the player's edge a canister's middle can be charged, in shares of the screen's height: equally long on every screen. */
+const REACH = 0.177;
+const HALF_CANISTER = 88;
 
 /** The bar along a player's edge. It is deaf for a moment after a tap that charged nothing. */
 export class TapZone extends Group {
@@ -35,9 +36,11 @@ export class TapZone extends Group {
     });
   }
 
-  /** Where a canister can be charged, on the screen. */
+  /** What a canister has to touch to be charged, on the screen. */
   get tapArea(): Rectangle {
-    return new Rectangle(0, this.y, this.game.width, this.backplate.height);
+    const { width, height } = this.game;
+    const depth = height * REACH - HALF_CANISTER;
+    return new Rectangle(0, this.y > 0 ? height - depth : 0, width, depth);
   }
 
   lock(): void {
