@@ -185,7 +185,7 @@ it('has no second finale', async () => {
 });
 
 it('reports a whole visit, from the last jigsaw to the end of the finale', async () => {
-  await open({ _lastPosterShown: LAST - 1 });
+  await open({ _lastPosterShown: LAST - 1 }, { host: { cameraAccessStatus: async () => ({ status: CameraAccessStatus.NOT_DETERMINED }) } });
   const poster = await playPoster();
   await drop(poster, 2);
   tap(game, gallery['backButton']);
@@ -196,7 +196,8 @@ it('reports a whole visit, from the last jigsaw to the end of the finale', async
     await tapOn(game, answer, 1500);
   }
   await reach(game, 'PosterInstallation');
-  await game.run(1500);
+  while (!onScreen(game, 'camera_permission_dialog.title')) await game.run(50);
+  await game.run(600);
   await tapOn(game, 'camera_permission_dialog.title', 1500);
   await tapOn(game, 'poster_inst.btn_fire', 300);
   launched.raise(OrblyAPI.KBeacon.events.SHOW_CONTROL_EFFECT_TRIGGER_SUCCESS, {
