@@ -39,6 +39,7 @@ export const lassoFiles = new OwnFiles({
     'lasso-tiling-front': `${FOLDER}/lasso_tiling_front.png`,
     'lasso-tiling-back': `${FOLDER}/lasso_tiling_back.png`,
     'lasso-icon': `${FOLDER}/lasso_icon.png`,
+    'lasso-tap': `${FOLDER}/tap.png`,
     'target-whole-icon': `${FOLDER}/target_whole_icon.png`,
     'instruction-graphic-corlin-lasso': 'dialog/instruction_graphic_corlin1.png',
   },

@@ -200,7 +200,11 @@ export class LassoState extends LassoStackState {
     this.lassoYPosTween = this.tweens.to(this, { lassoYPos: this.whereTheLassoStops() }, { duration: this.difficultyConfig.lassoDropDuration });
     this.lassoYPosTween.onComplete.addOnce(() => this.onLassoDown());
     this.sound.playRandom(takes('corlin-throw-lasso'));
-    this.time.once(this.config.timeDelayBeforePullMs, () => (this.inputState = PlayerInput.CAN_PULL));
+    this.time.once(this.config.timeDelayBeforePullMs, () => {
+      this.inputState = PlayerInput.CAN_PULL;
+      // By flicks that is taught, or known.
+      if (!this.motionCallback && this.score === 0) this.showPrompt('pull');
+    });
   }
 
   async pull(): Promise<void> {
@@ -241,6 +245,7 @@ export class LassoState extends LassoStackState {
       return;
     }
     this.inputState = PlayerInput.LOCKED;
+    this.hidePrompt();
     if (this.playerIndex >= this.players.length - 1) {
       await this.onGameOver(this.score);
       return;
@@ -308,9 +313,9 @@ export class LassoState extends LassoStackState {
   }
 
   showPrompt(animationName: 'throw' | 'pull'): void {
-    if (!this.motionCallback || this.promptShowing) return;
+    if (this.promptShowing) return;
     this.promptShowing = true;
-    this.prompt.show(animationName);
+    this.prompt.show(this.motionCallback ? animationName : 'tap');
   }
 
   hidePrompt(fadeMs?: number): void {
@@ -445,6 +450,7 @@ export class LassoState extends LassoStackState {
     this.motionCallback = undefined;
     this.tutorialState = TutorialState.NO_TUTORIAL;
     this.input.onPress.add(this.onBShowTap, this);
+    if (this.inputState !== PlayerInput.LOCKED) this.showPrompt('throw');
   }
 
   private slideBar(top: boolean, place: { top?: number; bottom?: number }): void {

@@ -1,13 +1,16 @@
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
+import { Easing } from 'engine/Easing';
 import type { Game } from 'engine/Game';
 
 const FADE_MS = 250;
+const PULSE = { duration: 450, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity };
 
-/** Shows how the phone is flicked, and which way. */
+/** Shows how the phone is flicked, and which way, or that it is tapped. */
 export class ThrowPrompt extends Group {
   private readonly hand: Sprite;
   private readonly arrow: Sprite;
+  private readonly tap: Sprite;
 
   constructor(game: Game) {
     super(game);
@@ -22,23 +25,31 @@ export class ThrowPrompt extends Group {
     this.arrow.anchor.set(0.5);
     this.arrow.width = width * 0.75;
     this.arrow.scale.y = this.arrow.scale.x;
-    this.hand.alpha = this.arrow.alpha = 0;
+    this.tap = this.add(new Sprite(game, width / 2, height * 0.45, 'lasso-tap'));
+    this.tap.anchor.set(0.49, 0.4);
+    this.hand.alpha = this.arrow.alpha = this.tap.alpha = 0;
   }
 
-  show(gesture: 'throw' | 'pull'): void {
+  show(gesture: 'throw' | 'pull' | 'tap'): void {
+    if (gesture === 'tap') {
+      this.fade([this.tap], 0, 1, FADE_MS);
+      this.tap.scale.set(1);
+      this.game.tweens.to(this.tap, { scale: 0.88 }, PULSE);
+      return;
+    }
     this.hand.play(gesture);
     this.arrow.frame = gesture === 'throw' ? 1 : 0;
-    this.fade(0, 1, FADE_MS);
+    this.fade([this.hand, this.arrow], 0, 1, FADE_MS);
   }
 
   hide(duration = FADE_MS): void {
     this.hand.animations.stop();
-    this.fade(1, 0, duration);
+    this.fade([this.hand, this.arrow, this.tap].filter(({ alpha }) => alpha > 0), 1, 0, duration);
   }
 
-  private fade(from: number, alpha: number, duration: number): void {
+  private fade(parts: readonly Sprite[], from: number, alpha: number, duration: number): void {
     const { tweens } = this.game;
-    for (const part of [this.hand, this.arrow]) {
+    for (const part of parts) {
       tweens.stopAllOf(part);
       part.alpha = from;
       tweens.to(part, { alpha }, { duration });

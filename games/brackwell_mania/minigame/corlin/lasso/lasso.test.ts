@@ -66,13 +66,18 @@ it('each player throws four times by touch, and the load goes on with the order 
     await run(3200);
     expect(onScreen(party.game, `PASS TO ${player.name.toUpperCase()}`)).toBeDefined();
     await getReady();
+    await run(100);
     for (let left = 4; left > 0; left--) {
       expect(lasso.numThrowsLeft).toBe(left);
+      const isFirst = left === 4;
+      expect(!!onScreen(party.game, 'lasso-tap')).toBe(isFirst);
       tap(party.game, PLACE);
       await run(100);
       tap(party.game, PLACE);
       expect(lasso.inputState).toBe(PlayerInput.LOCKED);
       await run(1900);
+      // Until somebody has pulled.
+      expect(!!onScreen(party.game, 'lasso-tap')).toBe(expected === 0);
       // The last throw of each is not pulled.
       if (left > 1) {
         const { currentlySelectedItem: item } = lasso;
