@@ -104,7 +104,7 @@ it('ends when the time is up, also in the middle of an answer, and posts the sco
   await game.run(3000);
   expect([screen.logic.gameOver, screen.logic.round, GameController.Instance.state.getMinigamePlays('game_memory')]).toEqual([true, 5, 1]);
   expect(host.grantAchievementToPlayers.mock.calls.join()).toContain('kovarraCommander');
-  expect(onScreen(game, /^Great job cadets! You correctly sequenced 1/)).toBeDefined();
+  expect(onScreen(game, /^Great job cadets! You correctly sequenced 1 launch action$/)).toBeDefined();
   press(MemoryInputButton.AIRLOCK);
   await game.run(500);
   expect([screen.logic.score, screen.mask.alpha, screen.mask.tint]).toEqual([1, 0.8, 0]);

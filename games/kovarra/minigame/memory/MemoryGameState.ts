@@ -282,7 +282,8 @@ export class MemoryGameState extends SpaceGameBaseState {
     this.tweens.stopAllOf(this.mask);
     this.mask.tint = 0x000000;
     this.fadeMask(SHADE);
-    const text = phrases.textWithReplacements('memory.great_job', { score: this.logic.score });
+    const { score } = this.logic;
+    const text = phrases.textWithReplacements('memory.great_job', { score, smart_count: score });
     const dialog = this.add.existing(new BasicSpaceButtonDialog(this.game, text, phrases.text('buttons.ok'), this.shutdownSignal));
     dialog.waitForRest();
     void dialog.show();
