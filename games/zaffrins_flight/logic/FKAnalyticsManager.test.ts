@@ -26,7 +26,7 @@ type Report = [report: string, fields?: Fields];
 it('tells the host all of a visit, from the cover to the way out', async () => {
   const told: Report[] = [];
   const listen = (kind: string) => async (key: string, fields?: Fields) => void told.push(fields ? [`${kind} ${key}`, fields] : [`${kind} ${key}`]);
-  const { game, book } = await openBook({
+  const { game, book, host } = await openBook({
     party: ['Ada', 'Bo', 'Cleo'],
     saved: { _numVisits: 4 },
     host: {
@@ -66,6 +66,7 @@ it('tells the host all of a visit, from the cover to the way out', async () => {
   for (const name of ['button.yes', 'button.yes', 'button.yes', 'button.tap_here', 'button.continue']) await tapOnce(name, 1200);
   await tapOnce('load_illustration');
   await tapOnce('button-corner-red');
+  expect([host.closeGame, OrblyAPI.KBeacon.sessionInit, OrblyAPI.KBeacon.sessionEnd].map((called) => vi.mocked(called).mock.calls.length)).toEqual([1, 1, 1]);
 
   const inSet = (index: number, name: string, completed: number): Fields =>
     ({ 'activity.set.index': index, 'activity.set.theme': name, 'activity.set.theme.completed': completed });

@@ -64,6 +64,14 @@ describe('the start', () => {
     expect(unread.host.gameStateSave).not.toHaveBeenCalled();
   });
 
+  it('counts the play time on from the last launch', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval'] });
+    await openBook({ saved: { _hasSeenIntro: true, _sessionPlayTime: 40 } });
+    vi.advanceTimersByTime(3000);
+    expect(GameController.Instance.state.sessionPlayTime).toBe(43);
+    vi.useRealTimers();
+  });
+
   it('reports the posted wait, however late the host names it', async () => {
     let answer = (_wait: { waitTime: number }): void => {};
     const { game } = await openBook({ host: { locationWaitTimeRead: () => new Promise((resolve) => (answer = resolve)) } });
