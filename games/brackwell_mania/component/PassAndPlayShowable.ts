@@ -4,6 +4,7 @@ import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
 import type { Game as EngineGame } from 'engine/Game';
 import type { Tween } from 'engine/Tween';
+import type { Targets, Tweenable } from 'engine/Tweens';
 import { MessageBar } from 'games/brackwell_mania/component/MessageBar';
 
 const HOP_MS = 200;
@@ -66,8 +67,8 @@ export class PassAndPlayShowable extends Group {
     await PromiseUtil.tween2(this.move(messageBar, { y: height }, 500, 300));
   }
 
-  private move(object: Sprite | MessageBar, values: object, duration: number, delay = 0): Tween {
-    return this.game.tweens.to(object as never, values, { duration, delay, easing: Easing.Sine.InOut });
+  private move<Value extends string>(object: Tweenable<NoInfer<Value>>, values: Targets<Value>, duration: number, delay = 0): Tween {
+    return this.game.tweens.to(object, values, { duration, delay, easing: Easing.Sine.InOut });
   }
 
   private hop(object: Sprite): Tween {

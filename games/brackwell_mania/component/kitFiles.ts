@@ -1,4 +1,3 @@
-import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import type { Loader } from 'engine/Loader';
 
 /** What the dialogs, bars and buttons show, by its key. Each screen queues what its pieces need. */
@@ -67,11 +66,11 @@ const SHEETS = {
   'prompt-arrow': ['dialog/prompt-arrow', 180, 170],
 } as const;
 
-/** One press, its opposite, and a line that is typed. */
+/** One press, its opposite, and a line that is typed, each in two encodings. */
 const SOUNDS = {
-  snd_ui_click: 'ui/ui_click',
-  snd_back: 'ui/back',
-  typewriter_loop: 'ui/typewriter_loop',
+  snd_ui_click: ['ui/ui_click.m4a', 'ui_click.ogg'],
+  snd_back: ['ui/back.m4a', 'back.ogg'],
+  typewriter_loop: ['ui/typewriter_loop.m4a', 'ui/typewriter_loop.ogg'],
 } as const;
 
 export type KitKey = keyof typeof IMAGES | keyof typeof SHEETS | keyof typeof SOUNDS;
@@ -87,7 +86,7 @@ export function loadKit(load: Loader, ...keys: KitKey[]): void {
       const [file, width, height] = SHEETS[key];
       load.sheet(key, `assets/${file}.png`, width, height);
     } else {
-      SoundUtil.loadSound(load, key, `assets/sound/${SOUNDS[key]}`);
+      load.sound(key, SOUNDS[key].map((file) => `assets/sound/${file}`));
     }
   }
 }
