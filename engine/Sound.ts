@@ -74,7 +74,7 @@ export class Sound {
     if (!this.game) return this;
     this.halt();
     this.data = this.game.cache.sounds.get(this.key) ?? this.data;
-    if (!this.data) console.error(`No sound is loaded under the key "${this.key}".`);
+    if (!this.data && !this.game.isDestroyed) console.error(`No sound is loaded under the key "${this.key}".`);
     this.part = this.partOf(marker);
     // The wall clock goes on while the game is paused: what it plays then would all burst out afterwards.
     this.position = this.game.paused ? LATEST_START_MS + 1 : 0;

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
-import { onTestFinished, vi } from 'vitest';
+import { expect, onTestFinished, vi } from 'vitest';
 import { fakeHost, type FakeHost, type HostOptions } from 'corvail-common/testing/fakeHost';
-import { createImageBitmap, pictureFile } from 'corvail-common/testing/pictureFiles';
+import { artFile, createImageBitmap } from 'corvail-common/testing/artFiles';
 import { DeviceUtil } from 'corvail-common/util/DeviceUtil';
 import { Clock } from 'engine/Clock';
 import type { Game, GameOptions } from 'engine/Game';
@@ -13,7 +13,10 @@ export interface LaunchOptions extends HostOptions {
   /** What comes after the loading screen, in place of the game's own choice. */
   state?: WantedState;
   isMaliGPU?: boolean;
-  /** Pictures have their real sizes and frames, for tests that press or measure a whole screen. Loading takes a moment. */
+  /**
+   * Pictures have their real sizes and frames, for tests that press or measure a whole screen. Loading takes a moment. A
+   * picture or sound that is shown or played without being loaded fails the test.
+   */
   pictures?: boolean;
   /** Data files, by the end of their path, that arrive with other contents. */
   files?: Readonly<Record<string, string>>;
@@ -28,6 +31,9 @@ export interface Launch<Played extends Game = Game> extends FakeHost {
 }
 
 const LONGEST_START_MS = 30_000;
+const MADE_BY_BUILD = { 'build-info.json': '{ "time": "20260101.120000", "hash": "0000000" }' };
+/** What the engine says of a picture or sound that isn't there. */
+const MISSING = /^No (picture|sound) is loaded/;
 
 /** Launches an engine game on the data files of its own folder, before a host that answers as the options say. */
 export function launch<Played extends Game>(
@@ -37,15 +43,18 @@ export function launch<Played extends Game>(
 ): Launch<Played> {
   for (const method of ['log', 'error', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
   vi.stubGlobal('fetch', async (url: string) => {
-    const other = Object.keys(files).find((end) => url.endsWith(end));
-    if (other !== undefined) return new Response(files[other]);
-    // It is written when a game is built, and would be asked for twice.
-    if (url.endsWith('/build-info.json')) return new Response('null');
+    const [, text] = Object.entries({ ...MADE_BY_BUILD, ...files }).find(([end]) => url.endsWith(end)) ?? [];
+    if (text !== undefined) return new Response(text);
     const file = new URL(`../../games/${bundle}/${url}`, import.meta.url);
     if (url.endsWith('.json') && existsSync(file)) return new Response(readFileSync(file, 'utf8'));
-    return pictures ? pictureFile(bundle, url.replace(/^assets\//, '')) : new Response('', { status: 404 });
+    return pictures ? artFile(bundle, url.replace(/^assets\//, '')) : new Response('', { status: 404 });
   });
-  if (pictures) vi.stubGlobal('createImageBitmap', createImageBitmap);
+  if (pictures) {
+    vi.stubGlobal('createImageBitmap', createImageBitmap);
+    const missing: unknown[] = [];
+    vi.mocked(console.error).mockImplementation((message) => void (MISSING.test(String(message)) && missing.push(message)));
+    onTestFinished(() => expect(missing, 'pictures and sounds').toEqual([]));
+  }
   vi.spyOn(DeviceUtil, 'isMaliGPU').mockReturnValue(isMaliGPU);
   const host = fakeHost(hostOptions);
   measureTextsPlainly();

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import { Text } from 'engine/display/Text';
 import { GoalBarBig } from 'games/brackwell_mania/component/GoalBarBig';
 import { loadKit, SNATCH_KEYS } from 'games/brackwell_mania/component/kitFiles';
@@ -11,6 +12,7 @@ async function fill(total: number, current: number): Promise<{ party: Party; bar
   game.load.sheet('goal-bar-sign', 'assets/title/goal-bar-sign.png', 296, 230);
   game.load.image('icon', 'assets/title/score-icon-tavvi.png');
   loadKit(game.load, ...SNATCH_KEYS);
+  for (const key of ['quota_filling', 'quota_complete']) SoundUtil.loadSound(game.load, key, `assets/sound/quota/${key}`);
   await new Promise<void>((resolve) => game.load.start(resolve));
   const sounds: string[] = [];
   const play = game.sound.play.bind(game.sound);

@@ -3,7 +3,7 @@ import { tap } from 'engine/testingInput';
 import { BigButton } from 'games/brackwell_mania/component/BigButton';
 import { Curtain } from 'games/brackwell_mania/component/Curtain';
 import { ConfirmationDialog } from 'games/brackwell_mania/component/ConfirmationDialog';
-import { loadKit, CONFIRMATION_KEYS } from 'games/brackwell_mania/component/kitFiles';
+import { CONFIRMATION_KEYS, loadKit, PASS_KEYS, SNATCH_KEYS, TIMER_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import { MessageBar } from 'games/brackwell_mania/component/MessageBar';
 import { PassAndPlayShowable } from 'games/brackwell_mania/component/PassAndPlayShowable';
 import { Snatch } from 'games/brackwell_mania/component/Snatch';
@@ -17,6 +17,8 @@ let game: Game;
 beforeEach(async () => {
   party = await seatParty({ pictures: true });
   ({ game } = party);
+  loadKit(game.load, ...CONFIRMATION_KEYS, ...PASS_KEYS, ...TIMER_KEYS, ...SNATCH_KEYS, 'button-big-backplate', 'button-big-frame', 'button-green-next');
+  await new Promise<void>((resolve) => game.load.start(resolve));
 });
 
 it('a question answers once while it stands there, each time it is shown', async () => {
@@ -96,7 +98,7 @@ it('the phone is passed on the same way each time, and bursts leave nothing behi
 it('the footer of a closed curtain leads to the posters, and back to the same game', async () => {
   const { controller, table } = party;
   controller.state.forcedProgressionStep = 3;
-  loadKit(game.load, ...Curtain.KEYS, ...CONFIRMATION_KEYS);
+  loadKit(game.load, ...Curtain.KEYS);
   await new Promise<void>((resolve) => game.load.start(resolve));
   const curtain = table.add.existing(new Curtain(game, true));
   const footer = 'Tap when you see these posters in the queue.';
@@ -123,4 +125,14 @@ it('the footer of a closed curtain leads to the posters, and back to the same ga
   await press('common.yes', 300);
   expect([controller.state.hasEnteredPosterRoom, controller.state.forcedProgressionStep]).toEqual([true, 2]);
   await reach(game, 'Cutscene');
+});
+
+it.each(['mp4', 'ogg'])('has its sounds for a phone that plays only %s', async (kind) => {
+  vi.stubGlobal('Audio', class {
+    canPlayType = (type: string): string => (type.includes(kind) ? 'probably' : '');
+  });
+  const keys = ['snd_ui_click', 'snd_back', 'typewriter_loop'] as const;
+  loadKit(game.load, ...keys);
+  await new Promise<void>((resolve) => game.load.start(resolve));
+  expect(keys.filter((key) => !game.cache.hasSound(key))).toEqual([]);
 });

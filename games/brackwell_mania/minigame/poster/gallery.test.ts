@@ -197,7 +197,7 @@ it('reports a whole visit, from the last jigsaw to the end of the finale', async
   }
   await reach(game, 'PosterInstallation');
   while (!onScreen(game, 'camera_permission_dialog.title')) await game.run(50);
-  await game.run(600);
+  await game.run(1000);
   await tapOn(game, 'camera_permission_dialog.title', 1500);
   await tapOn(game, 'poster_inst.btn_fire', 300);
   launched.raise(OrblyAPI.KBeacon.events.SHOW_CONTROL_EFFECT_TRIGGER_SUCCESS, {

@@ -1,4 +1,4 @@
-import { pictureFile } from 'corvail-common/testing/pictureFiles';
+import { artFile } from 'corvail-common/testing/artFiles';
 import { Group } from 'engine/display/Group';
 import type { Game } from 'engine/Game';
 import type { PointLike, Rectangle } from 'engine/geometry';
@@ -102,7 +102,7 @@ export class MazeTrial extends MazeScreen {
 }
 
 async function addPictures(game: Game): Promise<void> {
-  const read = async (url: string): Promise<unknown> => (await pictureFile('brackwell_mania', url.replace(/^assets\//, ''))).json();
+  const read = async (url: string): Promise<unknown> => (await artFile('brackwell_mania', url.replace(/^assets\//, ''))).json();
   for (const [key, , width, height, count] of MAZE_SHEETS) addPicture(game, key, width, height, count);
   for (const [key, file] of Object.entries(MAZE_ATLASES)) {
     const { frames } = await read(`${file}.json`) as Frames;

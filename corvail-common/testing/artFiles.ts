@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
-import { assetsFolder, readCatalogue } from 'tools/art/catalogue';
+import { assetsFolder, readCatalogue, type Catalogue } from 'tools/art/catalogue';
 
 interface Size {
   w: number;
@@ -20,12 +20,15 @@ interface Row {
 
 /** By game and path; they don't change while tests run. */
 const rows = new Map<string, Promise<Row | undefined>>();
+const catalogues = new Map<string, Promise<Catalogue>>();
 
 /**
- * Answers for a game's picture files where nothing is drawn: the picture has its real size and frames, so that a screen
- * is laid out, and pressed, as on a phone.
+ * Answers for a game's pictures and sounds where nothing is drawn or heard: a picture has its real size and frames, so
+ * that a screen is laid out, and pressed, as on a phone; a sound is there, and over at once.
  */
-export async function pictureFile(bundle: string, path: string): Promise<Response> {
+export async function artFile(bundle: string, path: string): Promise<Response> {
+  const isSound = /\.(m4a|mp4|ogg)$/.test(path) && (await catalogueOf(bundle)).entries.has(path);
+  if (isSound) return new Response('');
   const row = /\.(png|jpg|json)$/.test(path) ? await rowOf(bundle, path) : undefined;
   if (!row) return new Response('', { status: 404 });
   return new Response(JSON.stringify(path.endsWith('.json') ? { frames: row.frames } : row.size));
@@ -35,6 +38,12 @@ export async function pictureFile(bundle: string, path: string): Promise<Respons
 export async function createImageBitmap(file: Blob): Promise<{ width: number; height: number }> {
   const { w, h } = JSON.parse(await file.text()) as Size;
   return { width: w, height: h };
+}
+
+function catalogueOf(bundle: string): Promise<Catalogue> {
+  const catalogue = catalogues.get(bundle) ?? readCatalogue(bundle);
+  catalogues.set(bundle, catalogue);
+  return catalogue;
 }
 
 function rowOf(bundle: string, path: string): Promise<Row | undefined> {
@@ -57,7 +66,7 @@ async function readDrawings(bundle: string, path: string): Promise<Drawing[] | u
 }
 
 async function drawingsOfRecipe(bundle: string, path: string): Promise<Drawing[] | undefined> {
-  const made = await (await readCatalogue(bundle)).entries.get(path)?.recipe();
+  const made = await (await catalogueOf(bundle)).entries.get(path)?.recipe();
   if (made?.kind === 'picture') return [{ name: '0', svg: made.svg }];
   if (made?.kind === 'sheet') return made.frames.map((svg, index) => ({ name: String(index), svg }));
   if (made?.kind === 'atlas') return made.frames.map(({ name, svg }) => ({ name, svg: Array.isArray(svg) ? svg[0] : svg }));
