@@ -5,7 +5,7 @@ import { feedVolcano, press, readTo } from './visit';
 /** The volcano's box is the next to open. Nothing else has happened yet, not even the story. */
 const TWO_BOXES_OPEN = {
   _forcedProgressionStep: 2,
-  _minigameSaveData: ['Game-corlin-lasso', 'Game-porcell'].map((gameName) => ({ gameName, level: 1, visualLevel: 1, numPlays: 1 })),
+  _minigameSaveData: ['Game-corlin-lasso', 'Game-porcell'].map((gameName) => ({ gameName, level: 2, visualLevel: 2, numPlays: 1 })),
 };
 
 test('a family hears the story, feeds the volcano, catches the villain and closes the game', async ({ open, page }) => {

@@ -77,10 +77,11 @@ it.each([
   const party = await seatParty({ resort });
   const screen = await open(party, 'grubbet_caught', 'Hub');
   await readOn(party, screen);
-  expect(onScreen(party.game, 'overlay')?.visible).toBe(isBehindBars);
+  // Whoever closes the game now has caught him all the same.
+  expect([onScreen(party.game, 'overlay')?.visible, party.controller.state.exitTriggered]).toEqual([isBehindBars, true]);
   screen.skip();
   await reach(party.game, 'Hub');
-  expect([party.controller.state.exitTriggered, pagesOf(party).includes('2_4')]).toEqual([true, false]);
+  expect(pagesOf(party)).not.toContain('2_4');
 });
 
 it('goes on at once past a scene that nobody knows, and where scenes are left out', async () => {
