@@ -67,7 +67,7 @@ export class PosterInstallationState extends BrackwellBaseState {
   private snatch!: Snatch;
   /** Or may be any moment. */
   private isCameraOpen = false;
-  /** Until the villain is caught: a party that closes the game before goes on from the gallery. */
+  /** Nothing is stored until the villain is caught: a party that closes the game before goes on from the gallery. */
   private restoreSave!: () => void;
 
   override init(): void {
