@@ -6,15 +6,12 @@ import { MotionUtil } from 'corvail-common/util/MotionUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
-import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Sprite } from 'engine/display/Sprite';
-import { Text, type TextStyle } from 'engine/display/Text';
+import type { Text } from 'engine/display/Text';
 import { Easing } from 'engine/Easing';
 import { EngineSignal } from 'engine/EngineSignal';
-import type { Tween } from 'engine/Tween';
 import { LandscapeCurtain } from 'games/brackwell_mania/component/LandscapeCurtain';
 import { LandscapeMessageBar } from 'games/brackwell_mania/component/MessageBar';
-import { TextArrowButton } from 'games/brackwell_mania/component/TextArrowButton';
 import { Game } from 'games/brackwell_mania/Game';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import { Animal } from 'games/brackwell_mania/minigame/porcell/Animal';
@@ -22,9 +19,9 @@ import { CircleButton } from 'games/brackwell_mania/minigame/porcell/CircleButto
 import { PorcellConfig, PorcellDifficultyConfig } from 'games/brackwell_mania/minigame/porcell/PorcellConfig';
 import { freeCharades, loadCharades, NEW_ANIMAL_SOUNDS } from 'games/brackwell_mania/minigame/porcell/porcellFiles';
 import { PorcellInstructionBar } from 'games/brackwell_mania/minigame/porcell/PorcellInstructionBar';
+import { PorcellPassScreen } from 'games/brackwell_mania/minigame/porcell/PorcellPassScreen';
 import { playBurst } from 'games/brackwell_mania/minigame/porcell/successBurst';
 import { BrackwellConfig } from 'games/brackwell_mania/model/BrackwellConfig';
-import { GameBaseState } from 'games/brackwell_mania/state/GameBaseState';
 import { StateNames } from 'games/brackwell_mania/StateNames';
 
 export enum GameState {
@@ -47,8 +44,6 @@ export enum PlayerInput {
 /** Held sideways and upright, as on the forehead. */
 const UPRIGHT_ROLL = Math.PI / 2;
 const BAR = { duration: 350, easing: Easing.Sine.InOut };
-const SCREEN_MS = 500;
-const SCREEN = { duration: SCREEN_MS, easing: Easing.Sine.InOut };
 const VERDICT_MS = 350;
 const LEVELLING_MS = 3000;
 const SECOND_MS = 1000;
@@ -62,7 +57,7 @@ const STARS = ['pink', 'blue', 'green', 'pink'];
  * Animal charades, for a phone that is held sideways. On the forehead, the group acts to the player, who answers by
  * tilting. A phone that doesn't tell how it is held shows the animal to the player, who acts, and presses buttons.
  */
-export class PorcellGameState extends GameBaseState {
+export class PorcellGameState extends PorcellPassScreen {
   static readonly GREEN_OVERLAY_TINT = 0x56b887;
   static readonly RED_OVERLAY_TINT = 0xc25c67;
   static readonly ANIMAL_TRANSITION_IN_DURATION_MS = 250;
@@ -105,13 +100,6 @@ export class PorcellGameState extends GameBaseState {
   guessedButton!: CircleButton;
   passButton!: CircleButton;
   curtain!: LandscapeCurtain;
-  holdOnForeheadImage!: Sprite;
-  playerWatchingImage!: Sprite;
-  arrow!: Sprite;
-  instructionCountdownText!: Text;
-  topMessageBar!: LandscapeMessageBar;
-  bottomMessageBar!: LandscapeMessageBar;
-  readyButton!: TextArrowButton;
 
   private isByTilt = false;
   private isPassing = false;
@@ -204,48 +192,24 @@ export class PorcellGameState extends GameBaseState {
 
   /** The phone is passed on, and the turn counted in. */
   async showPassAndPlay(): Promise<void> {
-    const { bottomMessageBar, game, instructionCountdownText: countdown, shutdownSignal, topMessageBar, tweens } = this;
-    const { width } = game;
     const name = this.players[this.currentPlayerIndex][0].name;
     this.isPassing = true;
-    this.setBarText(topMessageBar, LocalizationManager.Instance.textWithReplacements('porcell.instructions_pass', { player_name: name }).toUpperCase());
+    this.setBarText(this.topMessageBar, LocalizationManager.Instance.textWithReplacements('porcell.instructions_pass', { player_name: name }).toUpperCase());
     // The next player's name stands still for a moment before it makes room.
     if (!this.curtainsAlreadyShowing) await this.curtain.show();
     this.timeRemainingMs = this.config.gameDuration;
     this.showTime();
-    const pictures = [this.holdOnForeheadImage, this.playerWatchingImage, this.arrow];
-    await this.allOf([
-      ...pictures.map((picture) => this.fade(picture, 1, SCREEN_MS)),
-      tweens.to(topMessageBar, { left: 0 }, SCREEN),
-      tweens.to(bottomMessageBar, { right: width }, SCREEN),
-    ]);
-    if (this.isByTilt) await PromiseUtil.time(game, LEVELLING_MS, shutdownSignal);
+    await this.openPassScreen();
+    if (this.isByTilt) await PromiseUtil.time(this.game, LEVELLING_MS, this.shutdownSignal);
     if (this.isByTilt) {
       this.gameState = GameState.AWAITING_RESET;
-      await PromiseUtil.signal(this.reorientationSignal, shutdownSignal);
+      await PromiseUtil.signal(this.reorientationSignal, this.shutdownSignal);
     }
     this.gameState = GameState.NOT_STARTED;
     // Also when the phone has stopped telling how it is held meanwhile.
     if (!this.isByTilt) await this.waitUntilReady();
-
-    countdown.fontSize = 200;
-    countdown.text = LocalizationManager.Instance.text('porcell.countdown_ready');
-    this.fade(countdown, 1, SCREEN_MS);
-    this.fade(this.arrow, 0, SCREEN_MS);
-    for (const step of ['3', '2', '1', LocalizationManager.Instance.text('porcell.countdown_go')]) {
-      await PromiseUtil.time(game, SECOND_MS, shutdownSignal);
-      countdown.fontSize = 300;
-      countdown.text = step;
-      tweens.to(countdown, { scale: 1.5 }, { duration: 250, easing: Easing.Cubic.InOut, yoyo: true });
-    }
-    await Promise.all([
-      this.allOf([
-        ...[countdown, this.holdOnForeheadImage, this.playerWatchingImage].map((object) => this.fade(object, 0, SCREEN_MS)),
-        tweens.to(topMessageBar, { right: 0 }, SCREEN),
-        tweens.to(bottomMessageBar, { left: width }, SCREEN),
-      ]),
-      this.curtain.hide(),
-    ]);
+    await this.countIn();
+    await Promise.all([this.closePassScreen(), this.curtain.hide()]);
     this.curtainsAlreadyShowing = false;
     this.isPassing = false;
   }
@@ -380,17 +344,6 @@ export class PorcellGameState extends GameBaseState {
     this.guessedButton.visible = this.passButton.visible = !isByTilt;
   }
 
-  private async waitUntilReady(): Promise<void> {
-    const { readyButton } = this;
-    readyButton.visible = true;
-    readyButton.ignoresInput = false;
-    this.fade(readyButton, 1, SCREEN_MS);
-    await PromiseUtil.signal(readyButton.events.onChildPress, this.shutdownSignal);
-    this.sound.play('snd_ui_click');
-    readyButton.ignoresInput = true;
-    this.fade(readyButton, 0, SCREEN_MS).onComplete.addOnce(() => (readyButton.visible = false));
-  }
-
   /** From the animal's entrance to the answer, unless the time runs out before. */
   private async guess(resolve: (answer: PlayerInput) => void): Promise<void> {
     const isPending = (): boolean => this.activeGuessPromiseResolution === resolve;
@@ -476,33 +429,6 @@ export class PorcellGameState extends GameBaseState {
     this.curtain.y = height / 2;
   }
 
-  private buildPassScreen(): void {
-    const { add, game } = this;
-    const { width, height } = game;
-    this.holdOnForeheadImage = this.addTurned('hold-on-forehead', width * 0.9, height * 0.85, 0.5, 1);
-    const scale = (width * 0.7) / this.holdOnForeheadImage.naturalHeight;
-    const watcher = (this.playerWatchingImage = this.addTurned('player-watching', width * 0.9, height * 0.15, 0.5, 1));
-    this.arrow = this.addTurned('arrow', 0, 0, 1, 1);
-    for (const picture of [this.holdOnForeheadImage, watcher, this.arrow]) {
-      picture.scale.set(scale);
-      picture.alpha = 0;
-    }
-    this.arrow.x = width * 0.9 - watcher.height * 0.65;
-    this.arrow.y = height * 0.15 + watcher.width * 0.39;
-    this.instructionCountdownText = this.addText(width * 0.48, { align: 'center', wrapWidth: height * 0.35 });
-    this.topMessageBar = this.addBar();
-    this.topMessageBar.right = 0;
-    this.bottomMessageBar = this.addBar();
-    this.bottomMessageBar.left = width;
-    this.readyButton = add.existing(new TextArrowButton(game, LocalizationManager.Instance.text('common.ready').toUpperCase()));
-    this.readyButton.x = width * 0.66;
-    this.readyButton.y = height / 2;
-    this.readyButton.angle = -90;
-    this.readyButton.alpha = 0;
-    this.readyButton.visible = false;
-    this.readyButton.startPulse();
-  }
-
   private resetAnimal(): void {
     const { animal, game } = this;
     animal.scale.set(this.animalScale);
@@ -518,40 +444,6 @@ export class PorcellGameState extends GameBaseState {
     this.overlay.tint = isGuessed ? PorcellGameState.GREEN_OVERLAY_TINT : PorcellGameState.RED_OVERLAY_TINT;
   }
 
-  private setBarText(bar: LandscapeMessageBar, text: string): void {
-    bar.text = text;
-    bar.setTextWidth(this.game.height * 0.95);
-  }
-
-  private addTurned(key: string, x: number, y: number, anchorX: number, anchorY: number): Sprite {
-    const sprite = this.add.existing(new Sprite(this.game, x, y, key));
-    sprite.anchor.set(anchorX, anchorY);
-    sprite.angle = -90;
-    return sprite;
-  }
-
-  /** Hidden yet, in the middle of the picture's width. */
-  private addText(x: number, style: TextStyle): Text {
-    const text = this.add.existing(new Text(this.game, x, this.game.height / 2, '', {
-      fontFamily: Game.DEFAULT_FONT,
-      fontSize: 200,
-      fill: Game.TEXT_COLOR_WHITE,
-      stroke: Game.TEXT_COLOR_BLUE,
-      strokeThickness: Game.TEXT_STROKE_THICKNESS_HUMONGOUS,
-      ...style,
-    }));
-    text.anchor.set(0.5);
-    text.angle = -90;
-    text.alpha = 0;
-    return text;
-  }
-
-  private addBar(points?: number): LandscapeMessageBar {
-    const bar = this.add.existing(new LandscapeMessageBar(this.game, '', points));
-    bar.centerY = this.game.height / 2;
-    return bar;
-  }
-
   private addAnswer(name: 'guessed' | 'pass', y: number, onClick: () => Promise<void>): CircleButton {
     const { game } = this;
     const button = this.add.existing(new CircleButton(game, `${name}-radio-btn`, `${name}-radio-btn-glow`, `porcell.${name}`));
@@ -560,14 +452,6 @@ export class PorcellGameState extends GameBaseState {
     button.angle = -90;
     button.onClickedSignal.add(() => playThrough(onClick()));
     return button;
-  }
-
-  private fade(object: DisplayObject, alpha: number, duration: number): Tween {
-    return this.tweens.to(object, { alpha }, { duration });
-  }
-
-  private async allOf(tweens: readonly Tween[]): Promise<void> {
-    await Promise.all(tweens.map((tween) => PromiseUtil.tween2(tween)));
   }
 }
 
