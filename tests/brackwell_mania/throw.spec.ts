@@ -14,7 +14,7 @@ test('a player throws all targets off the train, and the catches are saved', asy
       await hands.drag('target', 'trotto', 300);
     }
   });
-  await game.find(/^Great teamwork! You fetched [1-6] playset targets!$/);
+  await game.find(/^Great teamwork! You fetched [1-6] playset targets?!$/);
   await game.find('prompt-arrow');
   await game.tapAt(0.5, 0.6);
   await game.reach('Game-results');
