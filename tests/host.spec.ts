@@ -144,10 +144,14 @@ test('a game is built for use: nothing in it tells where its sources lay', async
 test('the space game finds its keycodes in the queue, drawn with its own symbols', async ({ open, page }) => {
   await open('kovarra');
   const codes = page.getByRole('img', { name: /^Symbols / });
-  await expect(codes).toHaveCount(20);
-  const [sheet] = /\/games[^")]+/.exec(await codes.first().locator('i').first().getAttribute('style') ?? '') ?? [];
   const file = await page.request.get('/games/kovarra/assets/code-redeem/codes.json');
-  const { codes: [[first]] } = await file.json() as { codes: number[][] };
-  await expect(codes.first()).toHaveAccessibleName(new RegExp(`^Symbols ${first + 1}, `));
+  const { codes: hanging } = await file.json() as { codes: number[][] };
+  await expect(codes).toHaveCount(hanging.length);
+  const [sheet] = /\/games[^")]+/.exec(await codes.first().locator('i').first().getAttribute('style') ?? '') ?? [];
+  await expect(codes.first()).toHaveAccessibleName(new RegExp(`^Symbols ${hanging[0][0] + 1}, `));
   expect((await page.request.get(sheet ?? '')).ok()).toBe(true);
+});
+
+test('an address that can\'t be read is refused, and the server goes on', async ({ page }) => {
+  for (const [address, status] of [['/%', 400], ['/playable.json', 200]] as const) expect((await page.request.get(address)).status()).toBe(status);
 });

@@ -1,9 +1,9 @@
-import type { IncomingMessage } from 'node:http';
+import type { IncomingMessage, ServerResponse } from 'node:http';
 import { chromium } from '@playwright/test';
 import { findChromium } from '../chromium.mjs';
 import { projectRoot } from '../roots';
 import { gameServer } from '../serve/development';
-import type { Order } from './Order';
+import type { Order, Outcome } from './Order';
 import { shoot } from './shoot';
 
 const IDLE_MS = 5 * 60_000;
@@ -26,13 +26,17 @@ export async function serveFilms(port: number): Promise<void> {
   const waiting: (() => void)[] = [];
   server.middlewares.stack.unshift({
     route: '/film',
-    handle: async (request: IncomingMessage, response: { end(text: string): void }) => {
-      if (request.method !== 'POST') return response.end(projectRoot);
+    handle: async (request: IncomingMessage, response: ServerResponse) => {
+      // Pages of the web name where they come from. An order writes a file, so it is none of theirs.
+      if (request.headers.origin !== undefined) return void response.writeHead(403).end('Not for pages');
+      if (request.method !== 'POST') return void response.end(projectRoot);
+      const order = await readOrder(request);
+      if (!order) return void response.writeHead(400).end('No order');
       clearTimeout(idle);
       if (running >= MOST_AT_ONCE) await new Promise<void>((begin) => waiting.push(begin));
       running++;
-      const order = JSON.parse(await textOf(request)) as Order;
-      response.end(JSON.stringify(await shoot(browser, address, order)));
+      const outcome = await shoot(browser, address, order).catch((error: unknown): Outcome => ({ errors: [], failure: String(error) }));
+      response.end(JSON.stringify(outcome));
       running--;
       waiting.shift()?.();
       clearTimeout(idle);
@@ -42,8 +46,13 @@ export async function serveFilms(port: number): Promise<void> {
   await server.listen();
 }
 
-async function textOf(request: IncomingMessage): Promise<string> {
+/** Null for what can't be read. */
+async function readOrder(request: IncomingMessage): Promise<Order | null> {
   let text = '';
-  for await (const part of request.setEncoding('utf8')) text += part;
-  return text;
+  try {
+    for await (const part of request.setEncoding('utf8')) text += part;
+    return JSON.parse(text) as Order | null;
+  } catch {
+    return null;
+  }
 }

@@ -45,12 +45,26 @@ export async function serveBuilt(port: number): Promise<void> {
   };
 
   createServer((request, response) => {
-    const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname));
+    const path = pathOf(request.url);
+    if (path === null) {
+      response.statusCode = 400;
+      response.end('No address');
+      return;
+    }
     answer(path, response).catch((error: unknown) => {
       response.statusCode = 500;
       response.end(String(error));
     });
-  }).listen(port);
+  }).listen(port, 'localhost');
+}
+
+/** Null for an address that can't be read. */
+function pathOf(url = '/'): string | null {
+  try {
+    return normalize(decodeURIComponent(new URL(url, 'http://localhost').pathname));
+  } catch {
+    return null;
+  }
 }
 
 function send(name: string, body: string, response: ServerResponse): void {

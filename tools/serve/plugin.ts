@@ -8,6 +8,9 @@ import { BridgeScripts, withBridge } from './bridge';
 /** Pages in deeper folders are for development, and open without the host. */
 const GAME_PAGE = /^\/games\/[^/]+\/[^/]*$/;
 
+/** True for the address of a request that came over no network. */
+export const isThisMachine = (address = ''): boolean => /^((::ffff:)?127\.[\d.]+|::1)$/.test(address);
+
 /** Serves the host's page as the root, and the games with the bridge that the host app would put into their pages. */
 export function localHost(): Plugin {
   const scripts = new BridgeScripts();
@@ -19,6 +22,12 @@ export function localHost(): Plugin {
         if (!file.startsWith(join(projectRoot, 'host', 'bridge'))) return;
         scripts.forget();
         server.ws.send({ type: 'full-reload' });
+      });
+      // The phones' network may play, but opens no files in this machine's editor.
+      server.middlewares.use('/__open-in-editor', ({ socket }, response, next) => {
+        if (isThisMachine(socket.remoteAddress)) return next();
+        response.statusCode = 403;
+        response.end('Only for this machine');
       });
       server.middlewares.use((request, response, next) => {
         const [path] = (request.url ?? '').split('?');
