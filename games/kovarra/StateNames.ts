@@ -24,3 +24,18 @@ export class StateNames {
   static readonly GAME_PIPES = 'game_pipes';
   static readonly GAME_DOCKING = 'game_docking';
 }
+
+/** The minigames, in the order of the first pass. */
+export const MINIGAMES = [
+  StateNames.GAME_RELAY_INTRO,
+  StateNames.GAME_ASTEROIDS,
+  StateNames.GAME_ENERGY_BALLS,
+  StateNames.GAME_DOCKING,
+  StateNames.GAME_PIPES,
+  StateNames.GAME_MEMORY,
+] as const;
+
+export type Minigame = (typeof MINIGAMES)[number];
+
+/** A table by screen that leaves no minigame out. */
+export type ByMinigame<Value> = Readonly<Record<Minigame, Value> & Record<string, Value>>;

@@ -1,8 +1,8 @@
 import type { Screens } from 'corvail-common/state/addScreens';
-import { StateNames } from 'games/kovarra/StateNames';
+import { StateNames, type ByMinigame } from 'games/kovarra/StateNames';
 
 /** Every screen of the space game. */
-export const states: Screens = {
+export const states: ByMinigame<Screens[string]> = {
   [StateNames.LOAD]: () => import('games/kovarra/state/LoadingState'),
   [StateNames.INTRO]: () => import('games/kovarra/intro/IntroState'),
   [StateNames.NARRATIVE_BRIEFING]: () => import('games/kovarra/state/NarrativeBriefingState'),

@@ -7,17 +7,17 @@ import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
 import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { RaceState } from 'games/kovarra/logic/RaceController';
-import { StateNames } from 'games/kovarra/StateNames';
+import { StateNames, type ByMinigame } from 'games/kovarra/StateNames';
 
 const FONT_SIZE = 50;
 
-const MINIGAMES: Readonly<Record<string, string>> = {
-  D: StateNames.GAME_DOCKING,
-  P: StateNames.GAME_PIPES,
-  M: StateNames.GAME_MEMORY,
-  R: StateNames.GAME_RELAY_INTRO,
-  A: StateNames.GAME_ASTEROIDS,
-  E: StateNames.GAME_ENERGY_BALLS,
+const MINIGAME_LABELS: ByMinigame<string> = {
+  [StateNames.GAME_DOCKING]: 'D',
+  [StateNames.GAME_PIPES]: 'P',
+  [StateNames.GAME_MEMORY]: 'M',
+  [StateNames.GAME_RELAY_INTRO]: 'R',
+  [StateNames.GAME_ASTEROIDS]: 'A',
+  [StateNames.GAME_ENERGY_BALLS]: 'E',
 };
 
 /** Shortcuts for developers behind a plus sign, and the frame rate. On every screen while the settings ask for them. */
@@ -86,7 +86,7 @@ export class DebugPanel extends Group {
 
   private addMinigameButtons(): void {
     const { width, height } = this.interruptButtonGroup.children[0];
-    for (const [index, [label, key]] of Object.entries(MINIGAMES).entries()) {
+    for (const [index, [key, label]] of Object.entries(MINIGAME_LABELS).entries()) {
       const button = this.addButton(index * width * 1.1, height * 1.5, label);
       button.events.onPress.addOnce(() => this.onMinigameButtonClicked(key));
     }

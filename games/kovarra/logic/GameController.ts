@@ -20,7 +20,7 @@ import { MissionType } from 'games/kovarra/logic/mission/Mission';
 import { MissionManager } from 'games/kovarra/logic/mission/MissionManager';
 import { RaceController } from 'games/kovarra/logic/RaceController';
 import { Queue, SpaceSaveState } from 'games/kovarra/model/SpaceSaveState';
-import { StateNames } from 'games/kovarra/StateNames';
+import { MINIGAMES, StateNames, type ByMinigame } from 'games/kovarra/StateNames';
 
 /** The rounds of a minigame, each the players who take part, by their place in the party. The first is the captain. */
 export type PlayerSession = number[][];
@@ -37,11 +37,21 @@ export interface ShipPartsState {
   pendingBonusParts: number;
 }
 
+/** Where the score is a time in seconds, less is better. */
+const IS_TIMED: ByMinigame<boolean> = {
+  [StateNames.GAME_DOCKING]: true,
+  [StateNames.GAME_ENERGY_BALLS]: true,
+  [StateNames.GAME_PIPES]: true,
+  [StateNames.GAME_RELAY_INTRO]: false,
+  [StateNames.GAME_ASTEROIDS]: false,
+  [StateNames.GAME_MEMORY]: false,
+};
+
 /** The party of this visit, its record, and the rules of its progress: the next minigame, scores and rocket parts. */
 export class GameController {
   static readonly MAX_NUM_SHIP_PARTS = 49;
   static readonly MAX_NUM_BONUS_PARTS = 20;
-  static readonly TIMED_GAMES: readonly string[] = [StateNames.GAME_DOCKING, StateNames.GAME_ENERGY_BALLS, StateNames.GAME_PIPES];
+  static readonly TIMED_GAMES: readonly string[] = Object.keys(IS_TIMED).filter((key) => IS_TIMED[key]);
   static readonly TIME_BETWEEN_EXIT_REMINDERS_MS = 480_000;
 
   private static instance?: GameController;
@@ -51,14 +61,7 @@ export class GameController {
   /** The party that the record named before this visit. */
   previousPlayers: PartyPlayer[] = [];
   /** The minigames in the order of the first pass. */
-  readonly games: readonly string[] = [
-    StateNames.GAME_RELAY_INTRO,
-    StateNames.GAME_ASTEROIDS,
-    StateNames.GAME_ENERGY_BALLS,
-    StateNames.GAME_DOCKING,
-    StateNames.GAME_PIPES,
-    StateNames.GAME_MEMORY,
-  ];
+  readonly games: readonly string[] = MINIGAMES;
   readonly achievementManager = new KVAchievementManager(this);
   readonly raceController = new RaceController(this);
   readonly missionManager = new MissionManager(this);

@@ -1,6 +1,7 @@
 import { Park } from 'corvail-common/enum/Park';
 import { AnalyticsManager, type ReportData } from 'corvail-common/orbly/AnalyticsManager';
 import type { SpaceSaveState } from 'games/kovarra/model/SpaceSaveState';
+import type { ByMinigame } from 'games/kovarra/StateNames';
 
 /** Reports what the party does in the space game. Every report also tells how far the party has come. */
 export class KVAnalyticsManager extends AnalyticsManager {
@@ -17,7 +18,7 @@ export class KVAnalyticsManager extends AnalyticsManager {
   static readonly INSTALLATION_NAME = 'installation.name';
 
   /** What reports call a screen, by its key. Screens that are no game have no name. */
-  static readonly gameNameMap: Readonly<Record<string, string>> = {
+  static readonly gameNameMap: ByMinigame<string> = {
     game_asteroids: 'Pilot',
     game_docking: 'Specialist',
     game_energy_balls: 'Engineer',

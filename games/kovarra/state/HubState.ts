@@ -27,7 +27,7 @@ import { RaceState } from 'games/kovarra/logic/RaceController';
 import { Queue } from 'games/kovarra/model/SpaceSaveState';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
-import { StateNames } from 'games/kovarra/StateNames';
+import { StateNames, type ByMinigame } from 'games/kovarra/StateNames';
 
 const RACE_TIMER_MS = 500;
 /** Where the rocket hovers, and where the window ends, in shares of the screen's height. */
@@ -36,8 +36,15 @@ const SILL_Y = 0.65;
 const RESTING_TINT = 0x6a6a78;
 /** The longest time that the countdown has room for. */
 const LONGEST_COUNTDOWN_MS = 59 * 60_000 + 59_000;
-/** These are played walking. */
-const GAMES_WITH_STAIRS: readonly string[] = [StateNames.GAME_ENERGY_BALLS, StateNames.GAME_ASTEROIDS, StateNames.GAME_DOCKING, StateNames.GAME_PIPES];
+/** Whether the party walks on while it plays, maybe over stairs. */
+const IS_PLAYED_WALKING: ByMinigame<boolean> = {
+  [StateNames.GAME_ENERGY_BALLS]: true,
+  [StateNames.GAME_ASTEROIDS]: true,
+  [StateNames.GAME_DOCKING]: true,
+  [StateNames.GAME_PIPES]: true,
+  [StateNames.GAME_RELAY_INTRO]: false,
+  [StateNames.GAME_MEMORY]: false,
+};
 
 /** The party's home: the rocket, the missions, and the way to the next minigame or race. */
 export class HubState extends SpaceBaseState {
@@ -45,7 +52,7 @@ export class HubState extends SpaceBaseState {
   static readonly CODE_REMINDER_TIMER = 300_000;
 
   /** The face of each minigame. */
-  readonly buttonFrames: Readonly<Record<string, string>> = {
+  readonly buttonFrames: ByMinigame<string> = {
     [StateNames.GAME_MEMORY]: 'commander',
     [StateNames.GAME_RELAY_INTRO]: 'relay',
     [StateNames.GAME_PIPES]: 'navigating',
@@ -249,7 +256,7 @@ export class HubState extends SpaceBaseState {
   }
 
   async onPlayGameClicked(gameName: string): Promise<void> {
-    if (this.showStairsWarning && GAMES_WITH_STAIRS.includes(gameName)) {
+    if (this.showStairsWarning && IS_PLAYED_WALKING[gameName]) {
       const phrases = LocalizationManager.Instance;
       const [title, body] = ['title', 'body'].map((part) => phrases.text(`watch_the_stairs.${part}`));
       const dialog = this.add.existing(new TwoTextDialog(this.game, title, body, 'buttons.continue', this.shutdownSignal));

@@ -11,10 +11,11 @@ import { GameController } from 'games/kovarra/logic/GameController';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import { NarrativeState } from 'games/kovarra/state/NarrativeState';
 import { whileOpen } from 'corvail-common/state/sequence';
-import { StateNames } from 'games/kovarra/StateNames';
+import { StateNames, type ByMinigame } from 'games/kovarra/StateNames';
 
 const LETTER_MS = 15;
-const TEXTS: Readonly<Record<string, string>> = {
+/** Under "narrative_intro". */
+const TEXTS: ByMinigame<string> = {
   [StateNames.GAME_ASTEROIDS]: 'asteroids',
   [StateNames.GAME_DOCKING]: 'docking',
   [StateNames.GAME_ENERGY_BALLS]: 'energy_balls',

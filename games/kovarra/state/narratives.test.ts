@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import type { NarrativeBriefingState } from 'games/kovarra/state/NarrativeBriefingState';
 import type { NarrativeDebriefingState } from 'games/kovarra/state/NarrativeDebriefingState';
 import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
+import type { ByMinigame } from 'games/kovarra/StateNames';
 import { onScreen, reach, seatParty, tapOn, type Party } from 'games/kovarra/testing';
 
 let party: Party;
@@ -54,8 +55,15 @@ it('a briefing tells what there is to beat, if there is anything', async () => {
 });
 
 it('each briefing is about its own minigame', async () => {
-  const about = { asteroids: /asteroid field/, docking: /boosters/, energy_balls: /engine core/, memory: /work together/, pipes: /courses/, relay: /Fine-tune/ };
-  for (const [name, words] of Object.entries(about)) expect((await brief(`game_${name}`)).narrativeText.text).toMatch(words);
+  const about: ByMinigame<RegExp> = {
+    game_asteroids: /asteroid field/, game_docking: /boosters/, game_energy_balls: /engine core/, game_memory: /work together/, game_pipes: /courses/,
+    game_relay: /Fine-tune/,
+  };
+  for (const [name, words] of Object.entries(about)) {
+    const briefing = await brief(name);
+    expect(briefing.narrativeText.text).toMatch(words);
+    expect(briefing.getTitle()).not.toMatch(/game_names/);
+  }
 });
 
 it.each([
