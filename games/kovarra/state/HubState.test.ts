@@ -31,6 +31,12 @@ const actions = ({ host }: Launch): unknown[] => host.analyticsActionObjectLog.m
 const states = ({ host }: Launch): unknown[] => host.analyticsStateLog.mock.calls.map(([path]) => String(path).replace('content/game/inqueue/', ''));
 const lastSave = ({ host }: Launch): unknown => host.gameStateSave.mock.calls.at(-1)?.at(-1);
 
+it('what stands on the sill and hangs above it keeps its shape on a tablet', async () => {
+  const { game } = await visit(SEEN, { height: 1440 });
+  const things = onScreen(game, 'hub-things')!.parent!.children;
+  expect(things.map(({ scale }) => scale.x / scale.y)).toEqual(Array(7).fill(1));
+});
+
 describe('the first minute', () => {
   it('fits the parts, stores them before it celebrates, and sends the rocket off', async () => {
     const party = await visit({ ...SEEN, _shipPendingBaseParts: 2, _shipPendingBonusParts: 1 });

@@ -16,6 +16,7 @@ import { CountdownPanel } from 'games/kovarra/component/hub/CountdownPanel';
 import { HubButton } from 'games/kovarra/component/hub/HubButton';
 import * as interludes from 'games/kovarra/component/hub/interludes';
 import { loadHub } from 'games/kovarra/component/hub/loadHub';
+import { WindowThings } from 'games/kovarra/component/hub/WindowThings';
 import { MissionDialog } from 'games/kovarra/component/missions/MissionDialog';
 import { ShipSprite } from 'games/kovarra/component/ship/ShipSprite';
 import { ShipUpgradeAnimation } from 'games/kovarra/component/ship/ShipUpgradeAnimation';
@@ -373,6 +374,7 @@ export class HubState extends SpaceBaseState {
     this.shipGroup.x = width / 2;
     this.shipGroup.top = height;
     addFullScreen(this, 'hub-frame');
+    add.existing(new WindowThings(game));
 
     this.uiLayer = add.existing(new Group(game));
     this.buildRaceSpeed();

@@ -1,6 +1,7 @@
 import { Park } from 'corvail-common/enum/Park';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import type { Loader } from 'engine/Loader';
+import { WindowThings } from 'games/kovarra/component/hub/WindowThings';
 import { loadShip, loadShipSounds } from 'games/kovarra/component/ship/loadShip';
 import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
 
@@ -20,6 +21,7 @@ const SOUNDS = [
 export function loadHub(load: Loader): void {
   load.atlas('hub-buttons', 'assets/hub/hub-buttons.png', 'assets/hub/hub-buttons.json');
   load.image('bg-space-clean', 'assets/common/bg-space-clean.jpg');
+  WindowThings.preload(load);
   for (const key of [...HUB_IMAGES, ...MISSION_IMAGES]) load.image(key, `assets/hub/${key}.png`);
   load.image('code-button', 'assets/button/code_btn.png');
   load.image('code-button-glow', 'assets/button/code_btn_glow.png');
