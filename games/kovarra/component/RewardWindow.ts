@@ -4,8 +4,12 @@ import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
+import { Easing } from 'engine/Easing';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/kovarra/Game';
+
+/** Shares of the window's height, and degrees. */
+const STAMP = { rise: 0.09, lean: -13, restMs: 1600 };
 
 /** A reward in words and as a picture. Its place is the middle of its upper edge. */
 export class RewardWindow extends Group {
@@ -34,5 +38,14 @@ export class RewardWindow extends Group {
     const picture = this.add(new Sprite(game, width * 0.25, height * 0.525, icon));
     picture.anchor.set(0.5);
     scaleToBounds(picture, width * 0.5, height * 0.7);
+    this.stamp(picture, height * STAMP.rise);
+  }
+
+  /** Twice, time and again, as a boot does. */
+  private stamp(picture: Sprite, rise: number): void {
+    const { y } = picture;
+    const up = { values: { y: y - rise, angle: STAMP.lean }, duration: 190, easing: Easing.Quad.Out };
+    const down = { values: { y, angle: 0 }, duration: 110, easing: Easing.Quad.In };
+    this.game.tweens.sequence(picture, [{ ...up, delay: STAMP.restMs }, down, up, down], { repeat: Infinity });
   }
 }
