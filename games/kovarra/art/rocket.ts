@@ -1,3 +1,6 @@
+import flame from './rocket/flame.svg?raw';
+import hull from './rocket/hull.svg?raw';
+
 /**
  * The rocket grows by one part at a time: 49 pictures of it as a whole, and 20 of its golden parts, would take 57 MB of
  * video memory. So each part is drawn once, as its left half, and the game lays the parts of a picture over each other
@@ -28,3 +31,5 @@ export function withParts(count: number): string[] {
 
 /** So many golden parts, each over the ones before. */
 export const golden = (count: number): string[] => parts('bonus').slice(0, count);
+
+export { flame, hull };
