@@ -122,8 +122,8 @@ describe('on arrival', () => {
     await game.run(2500);
     raise(OrblyAPI.gameEvents.GAME_EJECT);
     await game.run(700);
-    await tapOn(game, 'NO', 1500);
-    expect(['NO', 'PLAY'].map((name) => onScreen(game, name) !== undefined)).toEqual([false, true]);
+    await tapOn(game, 'buttons.no', 1500);
+    expect(['buttons.no', 'hub.play'].map((name) => onScreen(game, name) !== undefined)).toEqual([false, true]);
   });
 
   it('lets a merged party race once, and then takes it to the finale', async () => {

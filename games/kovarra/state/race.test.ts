@@ -308,7 +308,7 @@ describe('after the race', () => {
     const paid = again.host.gameStateSave.mock.lastCall?.[1];
     expect(paid).toMatchObject({ _previousRacePlacement: placement, _shipPendingBaseParts: placement ? 1 : 2 });
     expect(paid).not.toHaveProperty('_unpaidRacePlacement');
-    await tapOn(again.game, 'CLAIM');
+    await tapOn(again.game, 'buttons.claim');
     await reach(again.game, next);
   });
 
