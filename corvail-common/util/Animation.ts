@@ -170,7 +170,7 @@ export async function popSpin(
 }
 
 /** Each of red, green and blue by itself. */
-function blendColors(from: number, to: number, part: number): number {
+export function blendColors(from: number, to: number, part: number): number {
   const channel = (shift: number): number => {
     const start = (from >> shift) & 0xff;
     const end = (to >> shift) & 0xff;

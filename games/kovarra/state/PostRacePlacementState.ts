@@ -24,6 +24,9 @@ const SOUNDS = ['race_won', 'race_not_won'];
 /** Of its row's height. */
 const HIGHEST_SHIP = 1.3;
 const ARRIVAL = { gapMs: 750, ms: 1000 };
+/** How the plate behind the party's row comes. */
+const ROW = { ms: 350, scale: 0.7 };
+const HOP = 34;
 
 /** The scoreboard after a race: four places, with the party's among them. */
 export class PostRacePlacementState extends SpaceBaseState {
@@ -45,7 +48,8 @@ export class PostRacePlacementState extends SpaceBaseState {
   override preload(): void {
     super.preload();
     loadShip(this.load);
-    this.load.image('race-scoreboard', 'assets/race/race_scoreboard.png');
+    const { boardKey } = this;
+    this.load.image(boardKey, `assets/race/${boardKey.replaceAll('-', '_')}.png`);
     this.load.image('results-highlight', 'assets/race/results_highlight.png');
     for (const key of SOUNDS) SoundUtil.loadSound(this.load, key, `assets/sound/race/${key}`);
   }
@@ -60,7 +64,7 @@ export class PostRacePlacementState extends SpaceBaseState {
     this.continueButton.centerX = width / 2;
     this.continueButton.centerY = height * 0.875;
 
-    const board = (this.scoreboardBack = add.existing(new Sprite(game, 0, 0, 'race-scoreboard')));
+    const board = (this.scoreboardBack = add.existing(new Sprite(game, 0, 0, this.boardKey)));
     const bottom = this.continueButton.top - height * 0.03;
     scaleToBounds(board, width * 0.94, bottom - height * 0.12);
     board.centerX = width / 2;
@@ -75,9 +79,8 @@ export class PostRacePlacementState extends SpaceBaseState {
 
   /** The party stands second wherever that is possible. */
   populateShips(): void {
-    const controller = GameController.Instance;
-    const { raceController } = controller;
-    const place = (raceController.shipPlacement ??= raceController.getPartyPlacing(controller.getTotalShipParts()));
+    const { place } = this;
+    const { raceController } = GameController.Instance;
     const { PLACEMENTS_TO_SHOW: count } = PostRacePlacementState;
     const first = Math.min(RaceController.NUM_SHIPS_PER_RACE - count, Math.max(0, place - 1)) + 1;
     const results = raceController.getRaceResults();
@@ -135,7 +138,8 @@ export class PostRacePlacementState extends SpaceBaseState {
     const { scoreboardBack: board, shutdownSignal, tweens } = this;
     const { isPlayerShip: isPlayer, finishingPlace } = ship;
     if (isPlayer) {
-      this.addLight('results-highlight', row, 0, board.width * 0.9, board.height * 0.2);
+      const plate = this.addLight('results-highlight', row, 0, board.width * 0.9, board.height * 0.2);
+      this.celebrate(ship, plate);
       this.sound.play(finishingPlace === 1 ? 'race_won' : 'race_not_won');
     }
     const beam = this.addLight('lightbeam', row, isPlayer ? 1 : 0, board.width * 0.98, this.game.height * 0.05);
@@ -147,6 +151,28 @@ export class PostRacePlacementState extends SpaceBaseState {
       fontSize: Game.FONT_SIZE_LARGE, fill: isPlayer ? white : Game.FONT_COLOUR_PURPLE,
     });
     this.addResult(String(parts + 1), 0.8, row, { fontSize: Game.FONT_SIZE_MEDIUM, fill: isPlayer ? white : Game.FONT_COLOUR_BLUE });
+  }
+
+  /** Of the party, from 0. */
+  private get place(): number {
+    const controller = GameController.Instance;
+    const { raceController } = controller;
+    return (raceController.shipPlacement ??= raceController.getPartyPlacing(controller.getTotalShipParts()));
+  }
+
+  /** The crew on its lower edge cheers for the first three places. */
+  private get boardKey(): string {
+    return this.place < 3 ? 'race-scoreboard-won' : 'race-scoreboard';
+  }
+
+  private celebrate(ship: RaceShip, plate: Sprite): void {
+    const { tweens } = this;
+    const { x, y } = plate.scale;
+    tweens.from(plate, { alpha: 0 }, { duration: ROW.ms });
+    tweens.from(plate.scale, { x: x * ROW.scale, y: y * ROW.scale }, { duration: ROW.ms, easing: Easing.Back.Out });
+    const up = { values: { y: ship.y - HOP }, duration: 160, easing: Easing.Quad.Out };
+    const down = { values: { y: ship.y }, duration: 200, easing: Easing.Quad.In };
+    tweens.sequence(ship, [up, down, up, down]);
   }
 
   private addLight(key: string, row: number, index: number, maxWidth: number, maxHeight: number): Sprite {

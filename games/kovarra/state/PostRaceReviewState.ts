@@ -6,7 +6,9 @@ import { Text, type TextStyle } from 'engine/display/Text';
 import { Easing, type EasingFunction } from 'engine/Easing';
 import { CTAButton } from 'games/kovarra/component/button/CTAButton';
 import { addRaceTitle } from 'games/kovarra/component/race/addRaceTitle';
+import { RaceCrew } from 'games/kovarra/component/race/RaceCrew';
 import { raceReportWithPlace } from 'games/kovarra/component/race/raceReport';
+import { StarRain } from 'games/kovarra/component/race/StarRain';
 import { RewardPanel } from 'games/kovarra/component/RewardPanel';
 import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
@@ -25,6 +27,9 @@ export class PostRaceReviewState extends SpaceBaseState {
   continueImprovingText!: Text;
   continueButton!: CTAButton;
   rewardPanel!: RewardPanel;
+  private crew!: RaceCrew;
+  /** For the winner only. */
+  private stars?: StarRain;
 
   override init(): void {
     this.stateName = StateNames.POST_RACE_REVIEW;
@@ -33,6 +38,8 @@ export class PostRaceReviewState extends SpaceBaseState {
 
   override preload(): void {
     super.preload();
+    RaceCrew.preload(this.load);
+    StarRain.preload(this.load);
     for (const key of ['mission-reward-window', 'ship-part-icon']) this.load.image(key, `assets/hub/${key}.png`);
   }
 
@@ -45,6 +52,7 @@ export class PostRaceReviewState extends SpaceBaseState {
     const hasWon = placement === 0;
     const parts = hasWon ? 2 : 1;
     addRaceTitle(this, 'race.race_complete');
+    this.stars = hasWon ? add.existing(new StarRain(game)) : undefined;
     this.placementTextLabel = this.addText(phrases.text('race.you_placed'), height * 0.15, { fill: Game.FONT_COLOUR_BLUE });
     this.placementTextLabel.anchor.set(0.5);
     this.placementTextNumber = this.addText(TextUtil.getOrdinalFormattedString(placement + 1), 0, {
@@ -64,6 +72,8 @@ export class PostRaceReviewState extends SpaceBaseState {
     this.rewardPanel = add.existing(new RewardPanel(game, parts));
     this.rewardPanel.x = width / 2;
     this.rewardPanel.bottom = this.continueButton.top - height * 0.02;
+    const floor = this.rewardPanel.top - height * 0.008;
+    this.crew = add.existing(new RaceCrew(game, width / 2, floor, placement, floor - this.continueImprovingText.bottom));
     this.reward(placement, parts);
     playThrough(this.playContent());
   }
@@ -77,6 +87,8 @@ export class PostRaceReviewState extends SpaceBaseState {
     await this.fadeIn(label, 300);
     await PromiseUtil.time(game, 250, shutdownSignal);
     await this.grow(place, 300, Easing.Bounce.Out);
+    this.crew.appear();
+    this.stars?.start();
     await PromiseUtil.time(game, 500, shutdownSignal);
     await this.fadeIn(text, 500);
     await PromiseUtil.time(game, 250, shutdownSignal);

@@ -1,6 +1,8 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
+import { Sprite } from 'engine/display/Sprite';
 import { listInSight } from 'engine/onScreen';
 import type { LaunchOptions } from 'corvail-common/testing/launch';
+import type { RaceCrew } from 'games/kovarra/component/race/RaceCrew';
 import raceConfig from 'games/kovarra/assets/json/race-config.json';
 import { RaceIdMessage } from 'games/kovarra/logic/comms/MessageTypes';
 import { GameController } from 'games/kovarra/logic/GameController';
@@ -144,11 +146,13 @@ describe('the race on the phone', () => {
     const { game, races, controller } = await open('DeviceRace', { _shipBaseParts: 30, _shipPendingBaseParts: 1, _shipBonusParts: 8 });
     const race = game.state.current as DeviceRaceState;
     const player = races.getShipIdForRace(0, 39);
-    // It looks as in the hub; its rivals wear their colours.
-    expect([player, 0].map((ship) => race.ships[ship].shipBody.tint)).toEqual([0xffffff, 0xcd0a45]);
+    // It looks as in the hub; its rivals wear their colours, a third of them white.
+    expect([player, 0].map((ship) => race.ships[ship].shipBody.tint)).toEqual([0xffffff, 0xde5c83]);
     const spawnGate = vi.spyOn(race, 'spawnGate');
     // The last gate has gone by.
+    expect(onScreen(game, 'race.race_in_progress')).toBeDefined();
     await game.run(53_200);
+    expect(onScreen(game, 'race.race_in_progress')).toBeUndefined();
     expect([spawnGate.mock.calls.length, race['gates'].children.length]).toEqual([10, 0]);
     race.numGatesHit = gates;
     await game.run(7100);
@@ -175,6 +179,9 @@ describe('the race on the phone', () => {
     const ship = race.ships[race.playerShipId];
     await game.run(2000);
     const { x } = ship;
+    const { emitX, emitY } = race.particleEmitters[race.playerShipId];
+    const flame = ship.children[0].children.find((part) => part instanceof Sprite && part.key === 'thruster-passive')!;
+    expect(flame.worldBounds.contains(emitX, emitY)).toBe(true);
     game.input.press(1, 250, 1700);
     await game.run(200);
     expect(ship.x).toBeCloseTo(x - 12 * 10.8, 0);
@@ -271,7 +278,7 @@ describe('after the race', () => {
     await reach(game, 'PostRacePlacement');
     await game.run(8000);
     expect(listInSight(game).filter((text) => /^\d(st|nd|rd|th)$/.test(text)).sort()).toEqual(rows);
-    expect(races.shipPlacement).toBe(placement);
+    expect([races.shipPlacement, onScreen(game, 'race-scoreboard-won') !== undefined]).toEqual([placement, placement < 3]);
     await tapOn(game, 'buttons.continue');
     await reach(game, 'PostRaceReview');
   });
@@ -291,6 +298,7 @@ describe('after the race', () => {
       const missions = [['PARTS_GATHERED', parts], ['RACE_PARTICIPATION', 1], ['RACE_WIN', 1]];
       expect(progress.mock.calls).toEqual(missions.slice(0, placement === 0 ? 3 : 2));
       await game.run(6000);
+      expect((onScreen(game, 'race-crew') as RaceCrew).isCheering).toBe(placement < 3);
       await tapOn(game, 'buttons.claim');
       await reach(game, 'Hub');
       expect(races.getRaceState()).not.toBe(RaceState.RACE_FLOW_STARTED);

@@ -1,3 +1,4 @@
+import { blendColors } from 'corvail-common/util/Animation';
 import { getRandomInt } from 'corvail-common/util/MathUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
@@ -19,6 +20,8 @@ const LONG_FROM = 19;
 const LANES = RaceController.NUM_SHIPS_PER_RACE + 1;
 const ODD_LANE_SCALE = 0.85;
 const LEAN = 10;
+/** How much of white is in the colours of rockets: it leaves outlines, windows and trim to be seen. */
+const PALENESS = 1 / 3;
 /** Lanes never look fixed. A share of the screen's width. */
 const LANE_JITTER = 0.02;
 const WOBBLE_MS = [500, 1000] as const;
@@ -35,14 +38,14 @@ export class RaceShip extends Group {
   readonly origScale: number;
   readonly WOBBLE_OFFSET_Y: number;
   readonly yPlacingMagnitude: number;
-  /** How far below the rocket's middle its trail begins. */
-  readonly thrusterOffset: number;
   shipBody: Sprite;
   /** Meets the gates. Only the party's own rocket has one, in a race. */
   readonly hitBox?: Body;
   /** The rocket bobs within the place that its script gives it. */
   private readonly rocket: Group;
   private readonly parts: readonly Sprite[];
+  /** On the rocket. */
+  private readonly flameY: number;
   private lane = 0;
 
   constructor(
@@ -61,7 +64,6 @@ export class RaceShip extends Group {
     this.totalParts = numParts + numBonusParts;
     this.WOBBLE_OFFSET_Y = height * 0.02;
     this.yPlacingMagnitude = (height * 0.4) / RaceController.NUM_SHIPS_PER_RACE;
-    this.thrusterOffset = height * (isLong ? 0.08 : 0.05);
 
     const rocket = (this.rocket = new Group(game, this));
     const base = (this.shipBody = rocket.add(new Sprite(game, 0, 0, 'ship-base')));
@@ -69,6 +71,7 @@ export class RaceShip extends Group {
     const flame = addThruster(rocket, base, 'thruster-passive');
     if (isLong) flame.y += base.height * 0.15;
     flame.tint = trailTint;
+    this.flameY = flame.centerY;
 
     const frame = Math.max(0, numParts - 1);
     const wings = [false, true].map((isMirrored) => addHalf(rocket, 'ship-upgrades', frame, isMirrored));
@@ -89,7 +92,7 @@ export class RaceShip extends Group {
 
     // From the phone's screen alone, the party knows its rocket by the look that it has in the hub.
     if (!isPlayerShip || GameController.Instance.isInRangeOfInstallationPlayerConfirmed) {
-      for (const part of this.parts) part.tint = bodyTint;
+      for (const part of this.parts) part.tint = blendColors(bodyTint, 0xffffff, PALENESS);
       for (const part of golden) part.tint = trailTint;
     }
     if (isPlayable && raceMovements?.length) this.fly(raceMovements);
@@ -98,6 +101,11 @@ export class RaceShip extends Group {
   /** On the world, the bobbing included. */
   get shipPosition(): Point {
     return this.rocket.worldPosition;
+  }
+
+  /** How far below the rocket's middle its trail begins: at the flame. */
+  get thrusterOffset(): number {
+    return this.flameY * this.rocket.scale.y;
   }
 
   /** Body and parts become one picture on a frame of the sheet, which is quicker to draw. */
