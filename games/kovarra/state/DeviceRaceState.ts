@@ -108,6 +108,7 @@ export class DeviceRaceState extends SpaceBaseState {
     load.image('ship-highlight-circle', 'assets/race/circle.png');
     load.image('race-frame', 'assets/race/race-frame.png');
     load.image('circle-design', 'assets/hub/circle_design.png');
+    load.image('title-band', 'assets/hub/title_band.png');
     load.image('outer_green_glow', 'assets/race/outer_green_glow.png');
     for (let ship = 0; ship < RaceController.NUM_SHIPS_PER_RACE; ship++) {
       load.frame(`race-trail-${ship}`, 'assets/race/ships/trails.png', 'assets/race/ships/trails.json', `trail_${ship}`);

@@ -1,5 +1,6 @@
 import type { ReportData } from 'corvail-common/orbly/AnalyticsManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
+import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { HighscoreResultPanel } from 'games/kovarra/component/hub/HighscoreResultPanel';
 import { RewardPanel } from 'games/kovarra/component/RewardPanel';
 import { GameController } from 'games/kovarra/logic/GameController';
@@ -46,6 +47,11 @@ export class NarrativeDebriefingState extends NarrativeState {
       panel.x = width / 2;
       panel.bottom = this.rewardPanel.top - width * 0.05;
       this.highscoreResultPanelOrigScale = this.takeScale(panel);
+    } else {
+      // It has all the place to itself.
+      const top = this.spinCircle!.bottom;
+      scaleToBounds(this.rewardPanel, width * 0.94, (nextButton.top - top) * 0.7);
+      this.rewardPanel.centerY = (top + nextButton.top) / 2;
     }
     this.rewardPanelOrigScale = this.takeScale(this.rewardPanel);
   }

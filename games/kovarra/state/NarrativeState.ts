@@ -1,6 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { scaleToBounds, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import { Easing } from 'engine/Easing';
 import type { Group } from 'engine/display/Group';
@@ -34,6 +34,7 @@ export abstract class NarrativeState extends SpaceBaseState {
     super.preload();
     this.load.image('lightbeam', 'assets/common/lightbeam.png');
     this.load.image('circle-design', 'assets/hub/circle_design.png');
+    this.load.image('title-band', 'assets/hub/title_band.png');
     this.load.image('mission-window-tall', 'assets/hub/mission-window-tall.png');
     for (const key of ['mission-brief-anim', 'mission-brief-cta-appear']) SoundUtil.loadSound(this.load, key, `assets/sound/narrative/${key}`);
   }
@@ -99,6 +100,7 @@ export abstract class NarrativeState extends SpaceBaseState {
     // On low screens it leaves the results their place.
     const size = Math.min(width * 0.65, height * 0.6 - width * 0.33);
     const circle = (this.spinCircle = this.addHidden('circle-design', size, size));
+    const band = this.addHidden('title-band', width * 0.94, height * 0.2);
     const beam = this.addHidden('lightbeam', width, height * 0.05);
     const title = this.addTitle(this.getTitle(), Game.DEFAULT_FONT_COLOUR);
     title.left = width;
@@ -110,11 +112,9 @@ export abstract class NarrativeState extends SpaceBaseState {
 
     await whileOpen(this, this.dismissOverlay());
     this.sound.play('mission-brief-anim');
-    for (const part of [circle, beam]) {
-      tweens.to(part, { alpha: 1 }, { duration: 400 });
-      tweens.from(part.scale, { x: 0.8, y: 0.8 }, { duration: 200 });
-    }
+    for (const part of [circle, beam]) this.appear(part);
     await PromiseUtil.tween2(tweens.to(this, { spinSpeed: SPIN.last }, { duration: 1000, easing: Easing.Sine.Out }), shutdownSignal);
+    this.appear(band);
     const slides = [title, subTitle].map((line) => tweens.to(line, { centerX: width / 2 }, { duration: 500, easing: Easing.Expo.Out }));
     await PromiseUtil.tween2(slides[0], shutdownSignal);
     await this.playContent();
@@ -129,9 +129,16 @@ export abstract class NarrativeState extends SpaceBaseState {
     return picture;
   }
 
+  private appear(picture: Sprite): void {
+    this.tweens.to(picture, { alpha: 1 }, { duration: 400 });
+    this.tweens.from(picture.scale, { x: 0.8, y: 0.8 }, { duration: 200 });
+  }
+
+  /** On tablets it is smaller, as is the ring, which it would hide. */
   private addTitle(text: string, fill: string): Text {
     return this.add.existing(new Text(this.game, 0, 0, text, {
-      fontFamily: Game.DEFAULT_FONT, fontSize: FONT_SIZE, fill, stroke: Game.DEFAULT_FONT_STROKE, strokeThickness: Game.FONT_STROKE_SMALL,
+      fontFamily: Game.DEFAULT_FONT, fontSize: FONT_SIZE * tabletFit(this.game), fill,
+      stroke: Game.DEFAULT_FONT_STROKE, strokeThickness: Game.FONT_STROKE_SMALL,
     }));
   }
 }

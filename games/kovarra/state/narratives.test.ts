@@ -78,10 +78,12 @@ it.each([
   await reach(party.game, 'Hub');
 });
 
-it('a debriefing without any result shows the reward alone', async () => {
+it('a debriefing without any result shows the reward alone, large in the middle', async () => {
   const screen = await debrief('game_relay', 0);
   expect(screen.highscoreResultPanel).toBeUndefined();
   expect(shows('1x Ship Upgrade')).toEqual([true]);
+  const { rewardPanel, spinCircle, nextButton } = screen;
+  expect([rewardPanel.scale.x > 1, rewardPanel.top > spinCircle!.bottom, rewardPanel.bottom < nextButton.top]).toEqual([true, true, true]);
 });
 
 it('a minigame may be skipped', async () => {

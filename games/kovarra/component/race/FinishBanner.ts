@@ -10,6 +10,7 @@ import { Game } from 'games/kovarra/Game';
 /** Says that the race is over: a ring and a beam of light, on which two lines slide in from the sides. */
 export class FinishBanner extends Group {
   readonly circle: Sprite;
+  private readonly band: Sprite;
   private readonly beam: Sprite;
   private readonly lines: readonly [Text, Text];
 
@@ -17,6 +18,7 @@ export class FinishBanner extends Group {
     super(game, null);
     const { width, height } = game;
     const circle = (this.circle = this.addHidden('circle-design', width * 0.65, width * 0.65));
+    this.band = this.addHidden('title-band', width * 0.94, height * 0.2);
     const beam = (this.beam = this.addHidden('lightbeam', width, height * 0.05));
     const [race, finished] = (this.lines = [
       this.addLine('race.race_complete_1', Game.DEFAULT_FONT_COLOUR),
@@ -31,8 +33,8 @@ export class FinishBanner extends Group {
 
   appear(): void {
     const { tweens } = this.game;
-    const { circle, beam, lines: [race, finished] } = this;
-    for (const part of [circle, beam]) {
+    const { circle, band, beam, lines: [race, finished] } = this;
+    for (const part of [circle, band, beam]) {
       tweens.to(part, { alpha: 1 }, { duration: 400 });
       tweens.from(part.scale, { x: 0.8, y: 0.8 }, { duration: 200 });
     }
