@@ -98,7 +98,7 @@ it('charges all that a tap catches, and locks a zone that was tapped for nothing
   expect([counts(), left.ball.currentDirection]).toEqual([[1, 1, 0], Direction.UP]);
   expect(left.ball.currentSpeed).toBeCloseTo((game.height / 2) * (13 / 12));
 
-  // Charged a moment ago, they don't count again, and the zone is deaf for half a second.
+  // Charged a moment ago, they don't count again, and the zone is deaf until nobody has tapped for half a second.
   await game.run(200);
   tapEdge(opened, Direction.DOWN);
   expect(play).toHaveBeenLastCalledWith('eb-tap-quickly');
@@ -106,7 +106,8 @@ it('charges all that a tap catches, and locks a zone that was tapped for nothing
   serve(opened, right, Direction.DOWN);
   tapEdge(opened, Direction.DOWN);
   expect(counts()).toEqual([1, 1, 0]);
-  await game.run(150);
+  await game.run(550);
+  serve(opened, right, Direction.DOWN);
   press(game, 540, game.height * 0.845, 1);
   expect(counts()[2]).toBe(1);
   // The other player's finger counts meanwhile.
@@ -150,7 +151,7 @@ const child = ({ game: { height }, state }: Opened, end: Direction) => async (ha
 
 /** Taps on and on, without looking. */
 const hammerer = ({ game: { height }, state }: Opened, end: Direction) => async (hands: Hands): Promise<void> => {
-  while (state.isPlaying) await hands.tap(edgeOf(height, end));
+  while (state.isPlaying) await hands.tapIn(150, edgeOf(height, end));
 };
 
 it.each([1440, 1920, 2337])('is won in a minute by children, and never by hammering, on a screen %i high', async (height) => {

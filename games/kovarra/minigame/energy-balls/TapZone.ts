@@ -10,7 +10,10 @@ import { playThrough } from 'corvail-common/state/sequence';
 const REACH = 0.177;
 const HALF_CANISTER = 88;
 
-/** The bar along a player's edge. It is deaf for a moment after a tap that charged nothing. */
+/**
+ * The bar along a player's edge. After a tap that charged nothing it is deaf until nobody has tapped for a moment: who
+ * hammers on it charges next to nothing.
+ */
 export class TapZone extends Group {
   static readonly LOCKOUT_TIME_MS = 500;
 
@@ -32,7 +35,8 @@ export class TapZone extends Group {
     const reach = (game.height * REACH) / scale.y;
     this.backplate.hitArea = new Rectangle(naturalWidth / -2, naturalHeight / 2 - reach, naturalWidth, reach);
     this.backplate.events.onPress.add(() => {
-      if (game.time.now > this.lastLockTime + TapZone.LOCKOUT_TIME_MS) this.onTappedSignal.dispatch();
+      if (this.isLocked) this.lastLockTime = game.time.now;
+      else this.onTappedSignal.dispatch();
     });
   }
 
@@ -45,7 +49,7 @@ export class TapZone extends Group {
 
   lock(): void {
     this.lastLockTime = this.game.time.now;
-    playThrough(this.tapZoneFX.playLockAnimation(TapZone.LOCKOUT_TIME_MS));
+    playThrough(this.showLock());
     this.game.sound.play('eb-tap-quickly');
   }
 
@@ -56,5 +60,13 @@ export class TapZone extends Group {
   override destroy(): void {
     this.onTappedSignal.dispose();
     super.destroy();
+  }
+
+  private get isLocked(): boolean {
+    return this.game.time.now <= this.lastLockTime + TapZone.LOCKOUT_TIME_MS;
+  }
+
+  private async showLock(): Promise<void> {
+    while (this.isLocked) await this.tapZoneFX.playLockAnimation(TapZone.LOCKOUT_TIME_MS);
   }
 }
