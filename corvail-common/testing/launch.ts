@@ -1,5 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { expect, onTestFinished, vi } from 'vitest';
+import { OrblyCamera } from 'corvail-common/component/camera/OrblyCamera';
 import { fakeHost, type FakeHost, type HostOptions } from 'corvail-common/testing/fakeHost';
 import { artFile, createImageBitmap } from 'corvail-common/testing/artFiles';
 import { DeviceUtil } from 'corvail-common/util/DeviceUtil';
@@ -56,6 +57,8 @@ export function launch<Played extends Game>(
     onTestFinished(() => expect(missing, 'pictures and sounds').toEqual([]));
   }
   vi.spyOn(DeviceUtil, 'isMaliGPU').mockReturnValue(isMaliGPU);
+  // Another file's test in the same process may have answered.
+  OrblyCamera.cameraPermissionsChecked = false;
   const host = fakeHost(hostOptions);
   measureTextsPlainly();
   const game = new GameClass({ manual: true, width, height, seed });

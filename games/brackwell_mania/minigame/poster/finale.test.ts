@@ -1,5 +1,4 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { OrblyCamera } from 'corvail-common/component/camera/OrblyCamera';
 import type { HostBridge } from 'corvail-common/orbly/OrblyAPI';
 import { launchToys, onScreen, reach, tapOn, type Launch } from 'games/brackwell_mania/testing';
 import { tap } from 'engine/testingInput';
@@ -16,7 +15,6 @@ let pageClasses: Set<string>;
 
 beforeEach(() => {
   PosterInstallationState.inUseAttemptCount = 0;
-  OrblyCamera.cameraPermissionsChecked = false;
   pageClasses = new Set();
 });
 
