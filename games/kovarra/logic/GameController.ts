@@ -247,13 +247,8 @@ export class GameController {
     return GameController.TIMED_GAMES.includes(key);
   }
 
-  /** The party has played it before, and needs no tutorial. */
+  /** The party needs no tutorial any more. A play that a race cuts short at once leaves a score, but no best one. */
   hasCompletedMinigame(key: string): boolean {
-    return this.state.minigameScores.some((score) => score.gameName === key);
-  }
-
-  /** A play that a race cuts short leaves a score, but no best time. */
-  hasHighScore(key: string): boolean {
     return this.state.minigameScores.some((score) => score.gameName === key && score.highScore !== 0);
   }
 

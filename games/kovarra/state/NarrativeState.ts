@@ -51,7 +51,7 @@ export abstract class NarrativeState extends SpaceBaseState {
 
   isHighscoreAvailable(): boolean {
     const controller = GameController.Instance;
-    return controller.hasHighScore(controller.activeGameState);
+    return controller.hasCompletedMinigame(controller.activeGameState);
   }
 
   getTitle(): string {

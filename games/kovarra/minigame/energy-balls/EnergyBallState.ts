@@ -78,7 +78,7 @@ export class EnergyBallState extends PairGameState {
     this.currentRound = null;
     this.roundsCompleted = 0;
     this.isPlaying = this.isTutorialShowing = false;
-    this.isTutorial = !controller.hasHighScore(this.stateName);
+    this.isTutorial = !controller.hasCompletedMinigame(this.stateName);
     this.playersSession = controller.getPairSession();
     if (this.isTutorial) this.playersSession = [this.playersSession[0], ...this.playersSession];
     this.roundTimes = this.playersSession.map(() => 0);

@@ -140,7 +140,7 @@ export class PipeState extends PairGameState {
     this.createLevel(0);
     this.placeBoxes();
 
-    const isTutorial = !GameController.Instance.hasHighScore(this.stateName);
+    const isTutorial = !GameController.Instance.hasCompletedMinigame(this.stateName);
     this.topDialog = this.add.existing(new PipeHalfDialog(game, true, isTutorial, shutdownSignal));
     this.bottomDialog = this.add.existing(new PipeHalfDialog(game, false, isTutorial, shutdownSignal));
     for (const dialog of this.dialogs) dialog.resetForInteraction();
