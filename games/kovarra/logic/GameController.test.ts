@@ -45,6 +45,15 @@ describe('a launch', () => {
     expect(controller.parkPrefix).toBe(code);
   });
 
+  it('counts the play time on from the last launch', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval'] });
+    launchKovarra({ saved: { _sessionPlayTime: 40 } });
+    const controller = GameController.Instance;
+    await controller.init();
+    vi.advanceTimersByTime(3000);
+    expect(controller.state.sessionPlayTime).toBe(43);
+  });
+
   it('mends the parts of an older record', async () => {
     for (const [stored, mended] of [[[45, 10, 3, 30], [45, 4, 3, 17]], [[52, 0, 25, 2], [49, 0, 20, 0]]]) {
       const [_shipBaseParts, _shipPendingBaseParts, _shipBonusParts, _shipPendingBonusParts] = stored;

@@ -47,12 +47,13 @@ describe('the first minute', () => {
     expect(isLit()).toBe(false);
     expect(hub.mainHubButton?.upgradeCounterText).toMatchObject({ visible: true, text: '3' });
     await tapOn(game, 'hub.upgrade', 700);
-    const speeds = [hub.levelDisplay.text];
+    const fitted = [[hub.levelDisplay.text, 0]];
     for (let part = 0; part < 3; part++) {
       await game.run(600);
-      speeds.push(hub.levelDisplay.text);
+      fitted.push([hub.levelDisplay.text, controller.state.shipBonusParts]);
     }
-    expect(speeds).toEqual(['1', '2', '3', '4']);
+    // The golden part comes last, since it may cover others. It is on the rocket before the speed says so.
+    expect(fitted).toEqual([['1', 0], ['2', 0], ['3', 1], ['4', 1]]);
     expect([hub.shipUpgradeAnimation.visible, lastSave(party)]).toEqual([true, expect.objectContaining({ _shipBaseParts: 2, _shipBonusParts: 1 })]);
     await game.run(6000);
     expect([hub.shipUpgradeAnimation.visible, hub.gridBg.alpha, isLit()]).toEqual([false, 0, true]);
@@ -166,6 +167,15 @@ describe('the race', () => {
     await other.game.run(600);
     expect(other.hub.isShowingRaceButton).toBe(false);
     await reach(other.game, 'NarrativeBriefing');
+  });
+
+  it('takes a party that has just pressed PLAY, whose minigame has not begun', async () => {
+    const { game, controller } = await visit();
+    await game.run(2000);
+    await tapOn(game, 'hub.play', 200);
+    controller.raceController.transitionToRaceSignal.dispatch();
+    await reach(game, 'PreRace');
+    expect(controller.activeGameState).toBe('');
   });
 
   it('is offered at once when it is due, and counted down to when it is not', async () => {

@@ -7,6 +7,7 @@ import { dealRoles } from 'games/kovarra/component/outro/roles';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import type { OutroState } from 'games/kovarra/state/OutroState';
+import type { PreRaceState } from 'games/kovarra/state/PreRaceState';
 import { launchKovarra, onScreen, reach, tapOn, type Launch } from 'games/kovarra/testing';
 
 const secondQueue = { resort: 'tollinWorld', saved: { _ftueCompleted: true, _queueType: 1 } };
@@ -109,6 +110,11 @@ it.each([
   expect([onScreen(game, 'buttons.quit'), page.countGroup?.exists ?? false]).toEqual([undefined, false]);
   expect(onScreen(game, 'You can complete your Zentaro now.')).toBeDefined();
   await tapOn(game, 'buttons.continue');
-  await reach(game, 'PreRace');
+  const countdown = await reach<PreRaceState>(game, 'PreRace');
+  expect(GameController.Instance.raceController.getTimeUntilScheduledRaceMS()).toBeLessThanOrEqual(0);
+  await tapWhenThere(launched, 'buttons.continue');
+  countdown.timeUntilRaceMs = 0;
+  countdown.refreshCountdownTimer();
+  await reach(game, 'DeviceRace');
   expect(host.closeGame).not.toHaveBeenCalled();
 });

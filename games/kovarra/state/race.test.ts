@@ -256,6 +256,8 @@ it.each([
   await reach(game, 'PostRaceReview');
   const told = host.analyticsStateLog.mock.calls.filter(([, report]) => 'game.plays' in report);
   expect(told.map(([path, report]) => [report['installation.name'], report['game.plays'], report['game.score'], path.split('/').at(-1)])).toEqual(steps);
+  const [, result] = host.analyticsActionObjectLog.mock.calls.find(([action]) => action === 'Installation_Result')!;
+  expect(result['installation.trigger']).toBe(resort === 'tollinWorld' ? 1 : 0);
   expect([controller.isInGame, races.timeOfLastRaceComplete !== undefined]).toEqual([false, true]);
 });
 

@@ -44,6 +44,8 @@ function type(game: Game, { inputArea }: RedeemCodeDialog, code: readonly number
 it('a new code earns a part, is celebrated, and leads back to the hub', async () => {
   const { game, dialog, host, stored, reports } = await openKeypad();
   expect(dialog.codeProgressText.text).toBe(`1 / ${codes.codes.length}`);
+  // From now on it is five minutes until the hub reminds of codes.
+  expect(GameController.Instance.codeReminderTimer).toBeGreaterThan(0);
   type(game, dialog, NEW);
   type(game, dialog, [0, 1]);
   expect(dialog.inputArea.inputSymbolSequence).toEqual(NEW);

@@ -59,6 +59,10 @@ async function takeOff(flight: Flight): Promise<void> {
 
 const sees = (game: Party['game'], name: string | RegExp): boolean => Boolean(onScreen(game, name));
 
+/** The last words of what the host was told. */
+const reports = ({ host }: Party): unknown[] => host.analyticsStateLog.mock.calls.map(([path]) => String(path).split('/').at(-1));
+const TURN = ['passandplay', 'instructions', 'minigame'];
+
 const laneOf = ({ screen: { field } }: Flight): number => field.lanes.findIndex((lane) => lane === field.ship.getCurrentLane());
 
 async function meet({ game, screen }: Flight, item: Asteroid | FuelCell, thenMs: number): Promise<void> {
@@ -149,6 +153,7 @@ describe('a turn', () => {
     await meetAsteroid(flight, 1500);
     expect(controller.state.getMinigameScore('game_asteroids').currentScore).toBe(40);
     expect(granted()).toEqual(['kovarraPilot']);
+    expect(reports(flight)).toEqual([...TURN, ...TURN, 'score']);
     expect(sees(game, /You collected 40 fuel cells/)).toBe(true);
     // A lost ship isn't steered any more.
     tap(game, { x: 20, y: 20 });
@@ -161,14 +166,15 @@ describe('a turn', () => {
 
   it('is posted once when a race ends it, and waits of the host live on', async () => {
     const flight = await open();
-    const { controller, game, screen } = flight;
+    const { controller, game, granted, screen } = flight;
     await takeOff(flight);
     const post = vi.spyOn(controller, 'postMinigameScore');
     const isAnswered = vi.fn();
     game.time.onceLasting(3000, isAnswered);
     await meetFuelCell(flight);
+    for (let cells = 1; cells < 39; cells++) screen.field.ship.increaseScore();
     controller.raceController.transitionToRaceSignal.dispatch();
-    expect([screen.gameState, post.mock.calls]).toEqual([GameState.OUTRO, [['game_asteroids', 1]]]);
+    expect([screen.gameState, post.mock.calls, granted()]).toEqual([GameState.OUTRO, [['game_asteroids', 39]], []]);
     await reach(game, 'PreRace');
     await game.run(3000);
     expect([post.mock.calls.length, isAnswered.mock.calls.length]).toEqual([1, 1]);
@@ -195,13 +201,11 @@ describe('the party', () => {
     const flight = await open({ names, isTilted });
     const { game, screen } = flight;
     expect(screen.playersSession).toHaveLength(6);
-    const colours = screen.playersSession.map((_, round) => {
+    const colours = [0xf4ef0d, 0x27c7f9, 0xf11217, 0x76da00, 0xcb5dfe, 0xf4ef0d];
+    screen.playersSession.forEach(([pilot], round) => {
       screen.currentRound = round;
-      return screen['shipColour'];
+      expect(screen['shipColour']).toBe(colours[pilot]);
     });
-    expect(colours).toEqual(Array(6).fill(expect.any(Number)));
-    // There are five, and in pairs whoever comes first stays for two rounds.
-    expect(new Set(colours).size).toBeGreaterThanOrEqual(isTilted ? 5 : 2);
     screen.currentRound = screen.playersSession.findIndex(([first]) => first === 1);
     if (isTilted) screen['headsUpPanel']!['place'](names[1]);
     else screen['topDialog']!.playerName = names[1];
@@ -221,6 +225,7 @@ describe('the phone at the forehead', () => {
     screen.steering.onCodeScreenToggled(false);
     await hold(500);
     expect(sees(game, 'GET\nREADY')).toBe(true);
+    expect(reports(flight)).toEqual(['passandplay', 'instructions']);
   });
 
   it('may stop telling its motion: the party goes on from the two ends', async () => {

@@ -72,14 +72,21 @@ it('has easy levels for the first two plays, and then hard ones', async () => {
   }
 });
 
-it.each([[1, 3000], [2, 5000]])('after %i plays the first hint comes after %i ms', async (plays, hintMs) => {
+it.each([[1, 3000, 5000], [2, 5000, 10_000]])('after %i plays the first hint comes after %i ms, and the next ones after %i', async (plays, hintMs, laterMs) => {
   const opened = await open(undefined, { ...played, _minigamePlays: { game_pipes: plays } });
   const { game, state } = opened;
   await begin(opened);
   await game.run(state.lastRoundTimeMS + hintMs - 100 - game.time.now);
-  const countHints = (): number => state.tileGroup!.tileImages.flat().filter(({ hintImg }) => hintImg).length;
+  const board = state.tileGroup!;
+  const countHints = (): number => board.tileImages.flat().filter(({ hintImg }) => hintImg).length;
   expect(countHints()).toBe(0);
   await game.run(200);
+  expect(countHints()).toBe(2);
+  // Both heed them.
+  for (const side of [0, 1]) tap(game, board.tileImageForTile(board.logic.getHint(side)!));
+  await game.run(laterMs - 300);
+  expect(countHints()).toBe(0);
+  await game.run(400);
   expect(countHints()).toBe(2);
 });
 
@@ -124,7 +131,7 @@ it('gives each pair its names, colours, planets and level, and reports them', as
     const { ships, logic: { planets } } = state.tileGroup!;
     expect(boxes.map((box) => box.playerNameText.text)).toEqual(names);
     expect(boxes.map((box) => box.planetLabel.text)).toEqual(planets.map((id) => `Planet: ${MapController.Instance.planets.get(id)?.name}`));
-    expect(ships.map((ship) => ship.frame)).toEqual(pair);
+    for (const probes of [ships, [state.topDialog.probe, state.bottomDialog.probe]]) expect(probes.map(({ frame }) => frame)).toEqual(pair);
     connect(opened, 0);
     connect(opened, 1);
     while (!state.isLevelComplete) await game.run(100);

@@ -150,6 +150,11 @@ describe('a race', () => {
       await beginPlay(turn);
       turn.screen.onGameOver(true);
     }],
+    ['the last result dialog', 1, async (turn: Turn) => {
+      await beginPlay(turn);
+      turn.relay.globalTimeRemaining = 0;
+      turn.screen.onGameOver(true);
+    }],
   ])('during %s takes the repairs along', async (_, played, begin) => {
     const turn = await openRepair({ repair: 'locks' });
     const { game, relay } = turn;
