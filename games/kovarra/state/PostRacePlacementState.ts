@@ -121,7 +121,7 @@ export class PostRacePlacementState extends SpaceBaseState {
     const { game, scoreboardBack: board } = this;
     const rowHeight = board.height / (PostRacePlacementState.PLACEMENTS_TO_SHOW + 1);
     this.ships.forEach((ship, index) => {
-      const row = board.top + rowHeight * (index + 1) + game.height * 0.05 - board.height * 0.04;
+      const row = board.top + rowHeight * (index + 1) + game.height * 0.03 - board.height * 0.04;
       // On low screens the golden parts would reach into the other rows.
       ship.scale.set(Math.min(1, (rowHeight * HIGHEST_SHIP) / ship.height));
       ship.x = game.width / 2;
