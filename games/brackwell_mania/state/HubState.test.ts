@@ -6,16 +6,13 @@ import config from 'games/brackwell_mania/assets/json/config.json' with { type: 
 import info from 'games/brackwell_mania/assets/json/game-info.json' with { type: 'json' };
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import type { HubState } from 'games/brackwell_mania/state/HubState';
-import { launchToys, onScreen, reach, tapOn, type Launch } from 'games/brackwell_mania/testing';
+import { launchToys, onScreen, reach, reportsOf, tapOn, type Launch } from 'games/brackwell_mania/testing';
 
 const ONE_BOX_OPEN = { _forcedProgressionStep: 1, _minigameSaveData: [{ gameName: 'Game-corlin-lasso', level: 1, visualLevel: 1, numPlays: 1 }] };
 
 /** What the host was told since the hub opened, in short. */
-function reports({ host }: Launch): string[] {
-  const logs = [host.analyticsStateLog, host.analyticsActionObjectLog].flatMap(({ mock }) => (
-    mock.calls.map(([name], call) => ({ name: String(name).replace('content/game/inqueue/', ''), order: mock.invocationCallOrder[call] }))
-  ));
-  const names = logs.sort((a, b) => a.order - b.order).map(({ name }) => name);
+function reports(launched: Launch): string[] {
+  const names = reportsOf(launched).map(({ name }) => name);
   return names.slice(names.indexOf('hub'));
 }
 

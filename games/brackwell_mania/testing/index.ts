@@ -28,7 +28,29 @@ export interface Party extends Launch {
   reports(): string[];
 }
 
-const REPORTS = ['analyticsStateLog', 'analyticsActionObjectLog', 'analyticsTimedActionStart'] as const;
+const REPORTS = ['analyticsStateLog', 'analyticsActionObjectLog', 'analyticsTimedActionStart', 'analyticsTimedActionEnd'] as const;
+
+export interface Report {
+  /** Without what all paths begin with. */
+  name: string;
+  /** Those that don't go with every report. */
+  fields: Readonly<Record<string, unknown>>;
+}
+
+/** What the host was told of the visit since the last call. */
+export function reportsOf({ host }: Launch): Report[] {
+  const { baseData } = BKMAnalyticsManager.Instance;
+  const calls = REPORTS.flatMap((operation) => {
+    const { calls, invocationCallOrder } = host[operation].mock;
+    return calls.map(([path, data = {}], index) => {
+      const name = `${operation === 'analyticsTimedActionEnd' ? 'end of ' : ''}${String(path).replace('content/game/inqueue/', '')}`;
+      const fields = Object.fromEntries(Object.entries(data).filter(([key]) => !(key in baseData)));
+      return { name, fields, order: invocationCallOrder[index] };
+    });
+  });
+  for (const operation of REPORTS) host[operation].mockClear();
+  return calls.sort((one, other) => one.order - other.order);
+}
 
 class Table extends BrackwellBaseState {}
 
@@ -41,11 +63,7 @@ export async function seatParty(options: LaunchOptions = {}): Promise<Party> {
   void table.dismissOverlay(0, 0);
   const controller = GameController.Instance;
   const granted = (): string[] => host.grantAchievementToPlayers.mock.calls.map(([id]) => String(id).replace(/^brackwellMania...-/, ''));
-  for (const operation of REPORTS) host[operation].mockClear();
-  const reports = (): string[] => {
-    const calls = REPORTS.flatMap((name) => host[name].mock.calls.map(([path], index) => ({ path: String(path), order: host[name].mock.invocationCallOrder[index] })));
-    for (const name of REPORTS) host[name].mockClear();
-    return calls.sort((a, b) => a.order - b.order).map(({ path }) => path.replace('content/game/inqueue/', ''));
-  };
+  const reports = (): string[] => reportsOf(launched).map(({ name }) => name).filter((name) => !name.startsWith('end of'));
+  reports();
   return { ...launched, controller, table, granted, reports };
 }

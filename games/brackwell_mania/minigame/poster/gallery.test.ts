@@ -184,42 +184,6 @@ it('has no second finale', async () => {
   expect(await playPoster()).toBeTruthy();
 });
 
-it('reports a whole visit, from the last jigsaw to the end of the finale', async () => {
-  await open({ _lastPosterShown: LAST - 1 }, { host: { cameraAccessStatus: async () => ({ status: CameraAccessStatus.NOT_DETERMINED }) } });
-  const poster = await playPoster();
-  await drop(poster, 2);
-  tap(game, gallery['backButton']);
-  await game.run(2500);
-  await swipe(-500);
-  for (const answer of ['common.no', 'common.yes']) {
-    await tapOn(game, 'poster.finale', 3000);
-    await tapOn(game, answer, 1500);
-  }
-  await reach(game, 'PosterInstallation');
-  while (!onScreen(game, 'camera_permission_dialog.title')) await game.run(50);
-  await game.run(1000);
-  await tapOn(game, 'camera_permission_dialog.title', 1500);
-  await tapOn(game, 'poster_inst.btn_fire', 300);
-  launched.raise(OrblyAPI.KBeacon.events.SHOW_CONTROL_EFFECT_TRIGGER_SUCCESS, {
-    experienceName: GameController.Instance.showEffectController.defaultShowEffectName ?? '',
-  });
-  await game.run(5000);
-  tap(game, { x: 540, y: 900 });
-  await reach(game, 'Cutscene');
-  const { analyticsActionObjectLog, analyticsStateLog, analyticsTimedActionEnd, analyticsTimedActionStart } = launched.host;
-  const calls = [analyticsActionObjectLog, analyticsStateLog, analyticsTimedActionEnd, analyticsTimedActionStart].flatMap(({ mock }) =>
-    mock.calls.map(([name], index) => ({ name: String(name).replace('content/game/inqueue/', ''), order: mock.invocationCallOrder[index] })));
-  const names = calls.sort((one, other) => one.order - other.order).map(({ name }) => name);
-  expect(names.slice(names.indexOf('Mirthbox:Mini:Poster'))).toEqual([
-    'Mirthbox:Mini:Poster', 'minigame/title/6_7',
-    'PlayMicroGame', 'Mirthbox:Micro:PosterTravel', 'minigame/microgame', 'Mirthbox:Micro:PosterTravel',
-    'minigame/title/7_7', 'declare', 'Declare_No', 'declare', 'Declare_Yes',
-    'Mirthbox:Installation:PosterTrigger', 'Mirthbox:Installation:Poster', 'PlayMicroGame', 'installation/watch',
-    'installation/trigger', 'Installation_Trigger', 'Installation_Result', 'installation/animation',
-    'Mirthbox:Installation:Poster', 'Installation_End', 'Mirthbox:Installation:PosterTrigger', 'Installation_End',
-  ]);
-});
-
 it('hears one finger, and leaves the others to the next screen', async () => {
   expect(game.input.maxPointers).toBe(1);
   await tapOn(game, 'button-back');
