@@ -225,6 +225,9 @@ it('the host hears of every step at the first resort, from game to game and past
     'end of Mirthbox',
     'Exit',
   ]);
+  expect(host.grantAchievementToPlayers.mock.calls.map(([id]) => String(id).replace('brackwellManiaEMX-brackwell', ''))).toEqual([
+    'YeeHaw', 'SnoutedOut', 'SnoutedOut', 'Extravaganza',
+  ]);
 });
 
 it('at the second resort the last box opens, and the party says when it has reached the end of the queue', async () => {

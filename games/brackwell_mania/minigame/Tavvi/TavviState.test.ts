@@ -180,11 +180,11 @@ it('the curtain\'s footer asks nothing over a turn that begins', async () => {
 
 it.each([1440, 1920, 2337])('six score bars with the longest names fit between title and button on a screen %i high', async (height) => {
   const names = ['Bartholomew-Maximilian Featherstone', 'Al', 'Wilhelmina Wollstonecraft', 'Bo', 'Cy', 'Di'];
-  const { game, screen, controller } = await open(names, 0, height);
+  const { game, screen, controller, granted } = await open(names, 0, height);
   screen.players.sort(([a], [b]) => names.indexOf(a.name) - names.indexOf(b.name));
   await game.run(100);
   void screen.endGame([250, 3, 250, 0, 7, 12]);
-  expect(controller.currentGameScore).toBe(522);
+  expect([controller.currentGameScore, granted()]).toEqual([522, ['brackwellOverstuffed']]);
   await game.run(2500);
   const bars = screen.gameGroup?.children.flatMap(({ children }) => children.filter((child) => child instanceof ScoreBar)) ?? [];
   expect(bars).toHaveLength(6);

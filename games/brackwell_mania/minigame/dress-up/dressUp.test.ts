@@ -12,8 +12,8 @@ const BUTTONS: Readonly<Record<string, OutfitPart>> = {
   'button-body': OutfitPart.BODY, 'button-waist': OutfitPart.WAIST, 'button-feet': OutfitPart.FEET,
 };
 
-async function open(names: readonly string[]): Promise<{ party: Party; state: DressUpState }> {
-  const party = await seatParty({ pictures: true, party: names });
+async function open(names: readonly string[], plays = 0): Promise<{ party: Party; state: DressUpState }> {
+  const party = await seatParty({ pictures: true, party: names, saved: { _minigameSaveData: [{ gameName: DRESS_UP, numPlays: plays }] } });
   party.game.state.start(DRESS_UP);
   return { party, state: await reach<DressUpState>(party.game, DRESS_UP) };
 }
@@ -30,10 +30,10 @@ async function memorise({ game }: Party, state: DressUpState): Promise<void> {
 }
 
 it.each([
-  ['everything right', ['Ada', 'Bo', 'Cleo'], Object.keys(BUTTONS), 7],
-  ['one part only', ['Ada'], ['button-hat'], 1],
-])('a player who dresses Grumbo with %s', async (_, names, known, score) => {
-  const { party, state } = await open(names);
+  ['everything right', ['Ada', 'Bo', 'Cleo'], Object.keys(BUTTONS), 7, 4, []],
+  ['one part only', ['Ada'], ['button-hat'], 1, 5, ['brackwellDressToImpress']],
+])('a player who dresses Grumbo with %s', async (_, names, known, score, play, granted) => {
+  const { party, state } = await open(names, play - 1);
   const { game, controller } = party;
   const { currentPlayer } = state.controller;
   expect(controller.playerManager.currentPlayer === currentPlayer).toBe(names.length === 1);
@@ -56,7 +56,7 @@ it.each([
   tap(game, { x: 500, y: 1800 });
   await game.run(1200);
   const saved = controller.state.getMinigameSaveData(DRESS_UP);
-  expect([saved.numPlays, controller.currentGameScore]).toEqual([1, score]);
+  expect([saved.numPlays, controller.currentGameScore]).toEqual([play, score]);
   const half = ['minigame/microgame', 'minigame/microgame/instructions'];
   expect(party.reports()).toEqual(['Mirthbox:Mini:Grumbo', ...half, ...half]);
 
@@ -68,7 +68,7 @@ it.each([
   expect(answer()).toEqual([false, false]);
   await tapOn(game, 'dress_up.finish');
   await reach(game, 'Game-results');
-  expect(saved.numPlays).toBe(1);
+  expect([saved.numPlays, party.granted()]).toEqual([play, granted]);
 });
 
 it('each tap puts on the next option, and the bare arms make way', async () => {
@@ -86,6 +86,8 @@ it('each tap puts on the next option, and the bare arms make way', async () => {
   }
   expect(currentOutfit).toEqual([0, -1, -1, -1, -1, -1, 0]);
   expect(state.targetGrumbo.currentOutfit).toBe(state.controller.currentTargetOutfit);
+  const wanted = Array.from({ length: 100 }, () => state.controller.generateRandomOutfit()[OutfitPart.HAT]);
+  expect(new Set(wanted)).toEqual(new Set([0, 1, 2, 3]));
   await game.run(200);
   expect([parts[OutfitPart.PROP].alpha, parts[OutfitPart.PROP].scale.x]).toEqual([1, 1]);
 });

@@ -85,14 +85,16 @@ it('magnets pull to their corners, together to eight sides, until the last finge
   };
   expect([await pullOf(0), await pullOf(1), await pullOf(2), await pullOf(3)]).toEqual([[-1, -1], [1, -1], [1, 1], [-1, 1]]);
   expect([await pullOf(0, 1), await pullOf(1, 2), await pullOf(0, 2)]).toEqual([[0, -1], [1, 0], [0, 0]]);
+  const hums = (): boolean => maze['magnetLoop'].isPlaying;
+  expect(hums()).toBe(false);
   press(game, 60, 60, 1);
   press(game, 80, 60, 2);
   release(game, 60, 60, 1);
   alien.body.velocity.set(0, 0);
   await game.run(20);
-  expect(alien.body.velocity.x).toBeLessThan(0);
+  expect([alien.body.velocity.x < 0, hums()]).toEqual([true, true]);
   release(game, 80, 60, 2);
-  expect(maze['magnets'][0].isDown).toBe(false);
+  expect([maze['magnets'][0].isDown, hums()]).toEqual([false, false]);
   press(game, 60, 60);
   maze.disableButtons();
   maze.enableButtons();

@@ -171,8 +171,8 @@ it('ends a walk with the turn, and the last turn without a way out before its sc
   expect(host.analyticsTimedActionStart.mock.calls.at(-1)?.[0]).toBe('Mirthbox:Mini:Kommo');
 });
 
-it('everybody plays twice; later the buttons change hands', async () => {
-  const { drop, until } = await open({ party: ['Ada', 'Bo', 'Cleo'], saved: { ...PLAYED, _forcedProgressionRound: 2 } });
+it('everybody plays twice, each pair with a turn of its own; later the buttons change hands', async () => {
+  const { drop, game, send, until } = await open({ party: ['Ada', 'Bo', 'Cleo'], saved: { ...PLAYED, _forcedProgressionRound: 2 } });
   const names = drop.players.map((pair) => pair.map(({ name }) => name));
   expect(names.flat().sort()).toEqual(['Ada', 'Ada', 'Bo', 'Bo', 'Cleo', 'Cleo']);
   // Whoever stays on for the next round keeps the same end.
@@ -187,6 +187,15 @@ it('everybody plays twice; later the buttons change hands', async () => {
     return Math.abs(tip.x - foot.x) > Math.abs(tip.y - foot.y) ? (tip.x > foot.x ? 'RIGHT' : 'LEFT') : (tip.y > foot.y ? 'DOWN' : 'UP');
   });
   expect(ways).toEqual(drop.directions);
+
+  drop.setTurnScore(4);
+  drop.timeRemainingMs = 10;
+  await game.run(6000);
+  expect(names[1].map((name) => !!onScreen(game, `PASS TO ${name.toUpperCase()}`))).toEqual([true, true]);
+  await until(() => drop.gameStarted);
+  expect([drop.turnScore, Math.round(drop.timeRemainingMs / 1000)]).toEqual([0, 30]);
+  await send('UP', 1000);
+  expect(drop.currentKommoLocation).toBe('UP');
 });
 
 it('who is alone plays both ends', async () => {

@@ -148,11 +148,12 @@ it('a cracker takes three below it along, and another one among them three more'
   expect(lasso.score).toBe(0);
 });
 
-it('a cracker in sight bears two pulls, and ends with the turn', async () => {
+it('each cracker in sight bears two pulls, and ends with the turn', async () => {
   await open({ stage: 1 });
   await getReady();
   const explode = vi.spyOn(lasso, 'explode');
   const isInSight = vi.spyOn(lasso, 'isLastCrackerOnScreen').mockReturnValue(false);
+  lasso.numThrowsLeft = 6;
   const pull = async (): Promise<number> => {
     tap(party.game, PLACE);
     await run(500);
@@ -163,7 +164,7 @@ it('a cracker in sight bears two pulls, and ends with the turn', async () => {
   };
   expect(await pull()).toBe(0);
   isInSight.mockReturnValue(true);
-  expect([await pull(), await pull(), await pull()]).toEqual([0, 1, 2]);
+  expect([await pull(), await pull(), await pull(), await pull(), await pull()]).toEqual([0, 1, 1, 2, 3]);
 });
 
 it('teaches a first party by flicks: the lasso waits on an item until it is pulled', async () => {
