@@ -17,6 +17,7 @@ const IMAGES = {
   'button-big-backplate': 'title/button-big-backplate',
   'button-big-frame': 'title/button-big-frame',
   'button-green-next': 'title/button-green-next',
+  'button-green-home': 'title/button-green-home',
   'button-orange-replay': 'title/button-orange-replay',
   'button-green-fire': 'poster/installation/button-fire',
   'button-back': 'title/button-back',

@@ -6,7 +6,7 @@ import { Sprite } from 'engine/display/Sprite';
 import { BigButton } from 'games/brackwell_mania/component/BigButton';
 import { GameTitle } from 'games/brackwell_mania/component/GameTitle';
 import { GoalBarBig } from 'games/brackwell_mania/component/GoalBarBig';
-import { loadKit, SNATCH_KEYS } from 'games/brackwell_mania/component/kitFiles';
+import { type KitKey, loadKit, SNATCH_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import { loadPortrait } from 'games/brackwell_mania/component/portraits';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import { CharacterInfo } from 'games/brackwell_mania/model/CharacterInfo';
@@ -32,6 +32,7 @@ export abstract class MiniGameInfoState extends BrackwellBaseState {
   scoreGroup!: Group;
   buttonGroup!: Group;
   buttonNext!: BigButton;
+  protected readonly buttonNextKey: KitKey = 'button-green-next';
 
   override init(...args: unknown[]): void {
     super.init(...args);
@@ -47,7 +48,7 @@ export abstract class MiniGameInfoState extends BrackwellBaseState {
     for (const key of [...IMAGES, info.scoreIconTag]) load.image(key, `assets/title/${key}.png`);
     load.sheet('goal-bar-sign', 'assets/title/goal-bar-sign.png', 296, 230);
     loadPortrait(load, info.titleCharacter);
-    loadKit(load, ...SNATCH_KEYS, 'button-big-backplate', 'button-big-frame', 'button-green-next', 'ui-bottom-panel', 'generic-header', 'snd_ui_click');
+    loadKit(load, ...SNATCH_KEYS, 'button-big-backplate', 'button-big-frame', this.buttonNextKey, 'ui-bottom-panel', 'generic-header', 'snd_ui_click');
   }
 
   override create(): void {
@@ -74,7 +75,7 @@ export abstract class MiniGameInfoState extends BrackwellBaseState {
     this.goalBar.y = this.footer.top;
 
     this.buttonGroup = this.add.existing(new Group(game, null));
-    this.buttonNext = this.buttonGroup.add(new BigButton(game, LocalizationManager.Instance.text('common.play'), 'button-green-next'));
+    this.buttonNext = this.buttonGroup.add(new BigButton(game, LocalizationManager.Instance.text('common.play'), this.buttonNextKey));
     // On tablets, the footer is too low for its whole width.
     scaleToBounds(this.buttonNext, width * 0.45, height * 0.25);
     this.buttonNext.centerX = width / 2;

@@ -30,6 +30,7 @@ export class MiniGameResultState extends MiniGameInfoState {
   isStealing = false;
   /** HOME leads to the hub, past the villain. */
   isFinalScreen = false;
+  protected override readonly buttonNextKey = 'button-green-home';
 
   override preload(): void {
     super.preload();

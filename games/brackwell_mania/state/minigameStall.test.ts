@@ -50,7 +50,8 @@ it('the villain takes a tenth of a gain, once, and HOME leads home then', async 
   const party = await openResults(1, { totalScore: 10 }, 20);
   const { game, controller, host } = party;
   await game.run(3000);
-  expect([...shows(party, 'common.replay', 'common.home', 'scoreboard_label_key.score'), controller.getQuotaProgressForGame(LASSO)]).toEqual([true, true, true, 30]);
+  expect([...shows(party, 'common.replay', 'common.home', 'button-green-home', 'scoreboard_label_key.score'), controller.getQuotaProgressForGame(LASSO)])
+    .toEqual([true, true, true, true, 30]);
   const { scorePanel } = game.state.current as MiniGameResultState;
   const digits = (scorePanel.topScore.children as readonly Sprite[]).filter(({ key }) => key === 'sancreek-digits');
   expect(digits.map(({ frame }) => frame)).toEqual([2, 0]);
