@@ -68,15 +68,22 @@ export class GoalBarBig extends Group {
     this.addLabels(overlay.width / 2);
   }
 
+  /** How long the bar moves for a gain or a loss. */
+  timeFor(gain: number): number {
+    const added = this.countedOf(gain);
+    if (added === 0) return 0;
+    return added > 0 ? (added / this.maxScore) * FULL_BAR_MS : LOSS_MS;
+  }
+
   /** Shows a gain or a loss, until all has come to rest. What goes beyond the quota doesn't count. */
   async addScore(gain: number): Promise<void> {
     const { game, emptyPart, newPart, filledPart, marker } = this;
     const { tweens } = game;
-    const added = Math.min(gain, this.maxScore - this.currentScore);
+    const added = this.countedOf(gain);
+    const ms = this.timeFor(gain);
     const before = this.heightOf(this.currentScore);
     this.currentScore += added;
     const way = this.heightOf(this.currentScore) - before;
-    const ms = added > 0 ? (way / this.fullHeight) * FULL_BAR_MS : added < 0 ? LOSS_MS : 0;
 
     if (added < 0) {
       // It appears where the gold leaves it.
@@ -131,6 +138,10 @@ export class GoalBarBig extends Group {
       }));
       label.anchor.set(0.5);
     }
+  }
+
+  private countedOf(gain: number): number {
+    return Math.min(gain, this.maxScore - this.currentScore);
   }
 
   private heightOf(score: number): number {

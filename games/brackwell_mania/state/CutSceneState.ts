@@ -7,6 +7,7 @@ import { Easing } from 'engine/Easing';
 import type { Game as EngineGame } from 'engine/Game';
 import type { Tween } from 'engine/Tween';
 import { loadPortrait } from 'games/brackwell_mania/component/portraits';
+import { ToyLife } from 'games/brackwell_mania/component/ToyLife';
 import { BKMAnalyticsManager } from 'games/brackwell_mania/logic/BKMAnalyticsManager';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import { BrackwellConfig } from 'games/brackwell_mania/model/BrackwellConfig';
@@ -28,6 +29,7 @@ type CutScenes = Readonly<Record<string, readonly CutScenePage[]>>;
 interface Speaker {
   name: string;
   portraitIdle: Sprite;
+  life: ToyLife;
 }
 
 /** As `cut-scenes.json` names them. */
@@ -122,7 +124,7 @@ export class CutSceneState extends StoryState {
     scaleToBounds(portraitIdle, Infinity, height * 0.68);
     portraitIdle.centerX = width / 2;
     portraitIdle.visible = false;
-    return { name: characterName, portraitIdle };
+    return { name: characterName, portraitIdle, life: new ToyLife(portraitIdle, character) };
   }
 
   /** Null when nobody is called so. */
@@ -171,7 +173,9 @@ export class CutSceneState extends StoryState {
     if (this.overlay) this.overlay.visible = !!overlay;
     portrait.right = 0;
     portrait.visible = true;
-    await this.end(this.tweens.to(portrait, { centerX: width / 2 }, COMING));
+    speaker.life.enter();
+    // The middle of a leaning toy is elsewhere.
+    await this.end(this.tweens.to(portrait, { x: width / 2 }, COMING));
 
     for (const key of text) {
       if (speechBox.text.isSkipping) break;

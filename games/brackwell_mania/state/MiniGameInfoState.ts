@@ -8,6 +8,8 @@ import { GameTitle } from 'games/brackwell_mania/component/GameTitle';
 import { GoalBarBig } from 'games/brackwell_mania/component/GoalBarBig';
 import { type KitKey, loadKit, SNATCH_KEYS } from 'games/brackwell_mania/component/kitFiles';
 import { loadPortrait } from 'games/brackwell_mania/component/portraits';
+import { Snatch } from 'games/brackwell_mania/component/Snatch';
+import { ToyLife } from 'games/brackwell_mania/component/ToyLife';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import { CharacterInfo } from 'games/brackwell_mania/model/CharacterInfo';
 import { GameInfo } from 'games/brackwell_mania/model/GameInfo';
@@ -16,6 +18,8 @@ import { BrackwellBaseState } from 'games/brackwell_mania/state/BrackwellBaseSta
 import { CutSceneState } from 'games/brackwell_mania/state/CutSceneState';
 
 const IMAGES = ['goal-bar-frame', 'goal-bar-fill', 'goal-bar-overlay', 'score-marker', 'title-backdrop', 'title-backplate'];
+/** Seen while the screen darkens. */
+const SHORT_JOY_MS = 400;
 
 /** A minigame's stall, before and after a play: its name, its character, and how much of its quota is filled. */
 export abstract class MiniGameInfoState extends BrackwellBaseState {
@@ -25,7 +29,10 @@ export abstract class MiniGameInfoState extends BrackwellBaseState {
   backdrop!: Sprite;
   header!: Sprite;
   footer!: Sprite;
+  /** Behind the character. */
+  stars!: Snatch;
   characterPortrait!: Sprite;
+  toy!: ToyLife;
   title!: GameTitle;
   goalBar!: GoalBarBig;
   /** Behind the footer, before the character. */
@@ -62,9 +69,11 @@ export abstract class MiniGameInfoState extends BrackwellBaseState {
     this.title.centerX = width / 2;
     this.title.top = height * 0.015;
 
+    this.stars = this.add.existing(new Snatch(game, null));
     this.characterPortrait = this.add.existing(new Sprite(game, width * 0.75, height * 0.75, CharacterInfo.getInfo(info.titleCharacter).portraitKey));
     this.characterPortrait.anchor.set(0.5, 0.8);
     scaleToBounds(this.characterPortrait, Infinity, height * 0.68);
+    this.toy = new ToyLife(this.characterPortrait, info.titleCharacter);
     this.scoreGroup = this.add.existing(new Group(game, null));
     this.footer = this.addPanel('ui-bottom-panel', 0.75, 0.25);
 
@@ -84,6 +93,7 @@ export abstract class MiniGameInfoState extends BrackwellBaseState {
 
   /** Starts a play, with its story before it. */
   async transitionToGame(): Promise<void> {
+    this.toy.cheer(SHORT_JOY_MS);
     await whileOpen(this, this.showOverlay());
     const { state, currentGameState, gameInfo } = GameController.Instance;
     const key = currentGameState ?? this.currentGameState;

@@ -92,7 +92,9 @@ export class MiniGameResultState extends MiniGameInfoState {
     }
     controller.redeemPendingScoreForGameResults(key);
     this.trackResult();
+    this.showFeelings();
     await whileOpen(this, this.goalBar.addScore(this.scoreGained));
+    if (hasFilledQuota) this.toy.enter();
     await PromiseUtil.tween2(tweens.to(buttonGroup, { alpha: 1 }, { duration: 200 }), this.shutdownSignal);
 
     this.isFinalScreen = hasFilledQuota || this.isStealing
@@ -101,6 +103,15 @@ export class MiniGameResultState extends MiniGameInfoState {
     buttonNext.events.onChildPress.addOnce(() => this.onBtnNext());
     buttonGroup.ignoresInput = false;
     buttonNext.startPulse();
+  }
+
+  /** The toy rejoices while the bar rises, and trembles at a theft. */
+  private showFeelings(): void {
+    const { scoreGained, toy, characterPortrait, goalBar, game: { height } } = this;
+    if (scoreGained < 0) toy.shiver();
+    if (scoreGained <= 0) return;
+    toy.cheer(goalBar.timeFor(scoreGained));
+    void this.stars.show(characterPortrait.x, height * 0.36, 1.1);
   }
 
   private trackResult(): void {
