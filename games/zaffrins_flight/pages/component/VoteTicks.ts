@@ -11,19 +11,17 @@ const STEP = 0.025;
 export class VoteTicks extends Group {
   /** Oldest first. */
   readonly ticks: Sprite[] = [];
+  private readonly tickBounds: { readonly width: number; readonly height: number };
 
   /** `button` is the whole widget, to which the ticks' size refers; `indent` moves all ticks to the right. */
-  constructor(private readonly button: DisplayObject, private readonly bar: DisplayObject, private readonly indent = 0) {
+  constructor(button: DisplayObject, private readonly bar: DisplayObject, private readonly indent = 0) {
     super(button.game, null);
+    this.tickBounds = { width: button.naturalWidth * 0.1, height: button.naturalHeight * 0.4 };
   }
 
   addTick(): void {
-    const { game, button, ticks } = this;
-    const tick = new Sprite(game, 0, 0, 'selection_tick');
-    scaleToBounds(tick, button.naturalWidth * 0.1, button.naturalHeight * 0.4);
-    tick.left = game.width * STEP * (ticks.length + 1) + this.indent;
-    tick.centerY = 0;
-    ticks.push(this.add(tick));
+    const tick = this.add(new Sprite(this.game, 0, 0, 'selection_tick'));
+    this.ticks.push(tick);
     this.center();
     pop(tick, 1.8);
   }
@@ -36,6 +34,14 @@ export class VoteTicks extends Group {
   }
 
   center(): void {
+    const { game, tickBounds, ticks } = this;
+    ticks.forEach((tick, index) => {
+      // One that still swells would push the row aside.
+      game.tweens.stopAllOf(tick);
+      scaleToBounds(tick, tickBounds.width, tickBounds.height);
+      tick.left = game.width * STEP * (index + 1) + this.indent;
+      tick.centerY = 0;
+    });
     this.centerX = this.bar.centerX;
   }
 }

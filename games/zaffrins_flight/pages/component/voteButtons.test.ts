@@ -46,6 +46,16 @@ it('shows the share of an answer as a length', () => {
   expect([half / fifth, none]).toEqual([expect.closeTo(2.5), 0]);
 });
 
+it('keeps ticks in the middle that come while the last one still swells', async () => {
+  const { buttonImage, tickGroup } = game.world.add(new LargeOptionButton(game, 'Soup'));
+  for (let votes = 0; votes < 3; votes++) {
+    tickGroup.addTick();
+    await game.run(80);
+  }
+  await game.run(300);
+  expect(tickGroup.centerX).toBeCloseTo(buttonImage.centerX);
+});
+
 it('keeps a long large answer on its panel, above the bar for the votes', () => {
   const { answer, buttonImage } = new LargeOptionButton(game, LONG);
   expect(answer.top).toBeGreaterThan(0);
