@@ -173,10 +173,10 @@ describe('Loader', () => {
 
   it('gives a silent network up after 15 seconds, however many files wait', async () => {
     vi.useFakeTimers();
-    const names = Array.from({ length: 20 }, (_, index) => `silent${index}.png`);
+    const names = Array.from({ length: 20 }, (_, index) => `silent${index}.json`);
     for (const name of names) {
       files[name] = () => new Promise(() => {});
-      game.load.image(name, name);
+      game.load.json(name, name);
     }
     const end = load();
     await vi.advanceTimersByTimeAsync(15_000);

@@ -2,7 +2,7 @@ import type { ImageSource, TextureSource } from 'pixi.js';
 import { fontArrived } from 'engine/display/fontArrivals';
 import { EngineSignal } from 'engine/EngineSignal';
 import { atlasPicture } from 'engine/files/atlasPicture';
-import { FileRequests } from 'engine/files/FileRequests';
+import { FileRequests, SilentNetwork } from 'engine/files/FileRequests';
 import { Picture, sheetPicture, wholePicture } from 'engine/files/Picture';
 import { playableFile } from 'engine/files/playableFile';
 import { readPicture } from 'engine/files/readPicture';
@@ -194,6 +194,8 @@ export class Loader {
     try {
       return await this.fetch(url);
     } catch (error) {
+      // The party has waited long enough.
+      if (error instanceof SilentNetwork) throw error;
       await new Promise((resolve) => setTimeout(resolve, RETRY_AFTER_MS));
       if (this.game.isDestroyed) throw error;
       return this.fetch(url);

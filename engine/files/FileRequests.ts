@@ -10,6 +10,9 @@ interface Waiting {
   giveUp(error: Error): void;
 }
 
+/** No file has brought anything for as long as anybody waits for one. */
+export class SilentNetwork extends Error {}
+
 /** Fetches files, a few at a time, and gives up those that fall silent: loading always comes to an end. */
 export class FileRequests {
   private running = 0;
@@ -51,8 +54,9 @@ export class FileRequests {
     // Counted second by second, so that a page that slept gets its full time after waking up.
     const watch = setInterval(() => {
       if (++quietSeconds < PATIENCE_S) return;
-      abort.abort(new Error(`no answer for ${PATIENCE_S} s`));
-      if (this.newsCount === lastNews) this.giveUpWaiting();
+      const isAlone = this.newsCount !== lastNews;
+      abort.abort(isAlone ? new Error(`no answer for ${PATIENCE_S} s`) : new SilentNetwork());
+      if (!isAlone) this.giveUpWaiting();
     }, 1000);
     try {
       const response = await fetch(url, { signal: abort.signal });
@@ -71,8 +75,8 @@ export class FileRequests {
     }
   }
 
-  /** The whole network is silent: the rest of the list would only hang as long again. */
+  /** The rest of the list would only hang as long again. */
   private giveUpWaiting(): void {
-    for (const request of this.waiting.splice(0)) request.giveUp(new Error('no answer to any file'));
+    for (const request of this.waiting.splice(0)) request.giveUp(new SilentNetwork());
   }
 }
