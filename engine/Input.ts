@@ -24,6 +24,8 @@ export class Input {
 
   /** Fingers beyond it are ignored everywhere. Holds across states. */
   maxPointers = POINTERS_AT_LAUNCH;
+  /** How long after the one before the last press came, in game time: short while somebody taps on and on. */
+  sincePress = Infinity;
 
   private readonly pointers: Pointer[] = [];
   /** By the number that the browser gives a finger, which keeps growing; the pointers' own are used again. */
@@ -32,6 +34,7 @@ export class Input {
   private lastUsed: Pointer;
   private underMouse: DisplayObject | null = null;
   private isOn = true;
+  private pressedAt = -Infinity;
   private readonly page: PageFingers | null;
 
   constructor(private readonly game: Game) {
@@ -82,6 +85,9 @@ export class Input {
     const pointer = this.pointers.find((other) => !other.isDown) ?? this.addPointer();
     if (!pointer) return;
     this.down.set(finger, pointer);
+    const { now } = this.game.time;
+    this.sincePress = now - this.pressedAt;
+    this.pressedAt = now;
     pointer.isDown = true;
     this.place(pointer, x, y);
     pointer.pressX = x;

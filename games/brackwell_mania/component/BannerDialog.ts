@@ -8,6 +8,7 @@ import { EngineSignal } from 'engine/EngineSignal';
 import type { Game as EngineGame } from 'engine/Game';
 import { BasicCTADialog } from 'games/brackwell_mania/component/BasicCTADialog';
 import { BigButtonPair, type ButtonPairLook } from 'games/brackwell_mania/component/BigButtonPair';
+import { isTappingOn } from 'games/brackwell_mania/component/isTappingOn';
 
 const SHADE_MS = 500;
 const BANNERS_IN_MS = 300;
@@ -35,8 +36,11 @@ export abstract class BannerDialog extends Group {
     this.topBanner.bottom = 0;
     this.bottomBanner = this.add(new BigButtonPair(game, leftLabel, rightLabel, look));
     this.bottomBanner.top = height;
-    this.bottomBanner.leftBtn.events.onPress.add(() => this.onBtnClick(false));
-    this.bottomBanner.rightBtn.events.onPress.add(() => this.onBtnClick(true));
+    for (const button of [this.bottomBanner.leftBtn, this.bottomBanner.rightBtn]) {
+      button.events.onPress.add(() => {
+        if (!isTappingOn(game)) this.onBtnClick(button === this.bottomBanner.rightBtn);
+      });
+    }
     this.textBox = this.add(new BasicCTADialog(game));
     this.textBox.x = width / 2;
     this.visible = false;

@@ -23,7 +23,7 @@ const CURTAIN_MS = 500;
 const FOOTER_MS = 350;
 // The footer comes where fingers have just been playing: only a calm tap means it.
 const FOOTER_REST_MS = 1500;
-const BETWEEN_TAPS_MS = 600;
+const CALM_TAP_MS = 600;
 /** Open, it hangs so far outside, in shares of the screen's width: a shaking screen doesn't show it. */
 const ASIDE = 0.03;
 
@@ -44,9 +44,7 @@ export class Curtain extends Group {
   private readonly clickBlocker: Graphics;
   private curtainsShowing = true;
   private canClickInstallationButton = true;
-  /** From then on a tap is a calm one, unless another comes before. */
-  private calmAt: number;
-  private isTapCalm = false;
+  private footerRestedAt: number;
   private installationWayfindingDialog?: WayfindingDialog;
   private posterReminderDialog?: PosterReminderDialog;
 
@@ -69,10 +67,9 @@ export class Curtain extends Group {
     this.footer = this.add(new HubFooter(game, footerIcon, LocalizationManager.Instance.text(footerText)));
     if (footerStartsShowing && hasInstallation()) this.footer.bottom = height;
     else this.footer.top = height;
-    this.calmAt = game.time.now + FOOTER_REST_MS;
-    game.input.onPress.add(this.noteTap, this);
+    this.footerRestedAt = game.time.now + FOOTER_REST_MS;
     this.footer.events.onChildPress.add(() => {
-      if (this.isTapCalm) void this.showWayfindDialog();
+      if (game.time.now >= this.footerRestedAt && game.input.sincePress >= CALM_TAP_MS) void this.showWayfindDialog();
     });
 
     this.clickBlocker = blackSheet(game, 0);
@@ -92,7 +89,7 @@ export class Curtain extends Group {
     if (showFooter && hasInstallation()) {
       await PromiseUtil.tween2(tweens.to(this.footer, { bottom: height }, { duration: FOOTER_MS, easing: Easing.Sine.In }));
       this.canClickInstallationButton = true;
-      this.calmAt = this.game.time.now + FOOTER_REST_MS;
+      this.footerRestedAt = this.game.time.now + FOOTER_REST_MS;
     }
     this.curtainsShowing = true;
   }
@@ -163,18 +160,10 @@ export class Curtain extends Group {
   }
 
   override destroy(): void {
-    this.game.input.onPress.remove(this.noteTap, this);
     this.clickBlocker.destroy();
     this.posterReminderDialog?.destroy();
     this.footer.destroy();
     super.destroy();
-  }
-
-  /** Hears of every tap, wherever it is, before the footer does. */
-  private noteTap(): void {
-    const { now } = this.game.time;
-    this.isTapCalm = now >= this.calmAt;
-    this.calmAt = Math.max(this.calmAt, now + BETWEEN_TAPS_MS);
   }
 
   private get wayfindingDialog(): WayfindingDialog {

@@ -30,7 +30,7 @@ it('a question answers once while it stands there, each time it is shown', async
     await game.run(400);
     // The buttons are in sight already, and the question isn't.
     tap(game, dialog.bottomBanner.rightBtn);
-    await game.run(300);
+    await game.run(400);
     await tapOn(game, 'CANCEL');
     await tapOn(game, 'EXIT');
     expect(answers.splice(0)).toEqual([false]);
@@ -112,8 +112,13 @@ it('the footer of a closed curtain leads to the posters, and back to the same ga
   for (let taps = 0; taps < 16; taps++) await press('poster-icon', 250);
   expect(isAsked()).toBe(false);
   await game.run(350);
-  await press('poster-icon', 700);
+  // Where the answer will be that leaves the game.
+  for (let taps = 0; taps < 8; taps++) {
+    tap(game, { x: 750, y: 1785 });
+    await game.run(250);
+  }
   expect(isAsked()).toBe(true);
+  await game.run(150);
   await press('common.no', 1500);
   expect([controller.state.hasEnteredPosterRoom, !!onScreen(game, 'poster_reminder.dialog_title')]).toEqual([false, true]);
   await press('poster_reminder.btn_continue', 700);
