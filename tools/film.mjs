@@ -1,12 +1,12 @@
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { closeSync, existsSync, mkdirSync, openSync, readdirSync, readFileSync } from 'node:fs';
+import { closeSync, mkdirSync, openSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 
-const HELP = `Photographs a screen of an engine game: twelve pictures on one sheet, 50 ms of game time apart.
-Texts that are typed keep to the page's clock, and so run ahead.
+const HELP = `Photographs a screen of a game: twelve pictures on one sheet, 50 ms of game time apart.
+Texts that are typed keep to the page's clock, and so run ahead. The quiz keeps to it too, and has no screens by name.
 
   npm run film -- kovarra Hub
   npm run film -- kovarra '["PreRace",3]' --party Ada,Ben --saved '{"_numVisits":2}' --size 360x640 --out /tmp/x.png
@@ -21,6 +21,7 @@ Texts that are typed keep to the page's clock, and so run ahead.
   --density N      device pixels to a CSS pixel; 1 unless given
   --party A,B      who plays
   --saved JSON     the last save
+  --seed N         the same chance each time
   --host JSON      what else the host's panel sets, such as {"resort":"tollinWorld"}
   --out FILE       the picture; /tmp/film.png unless given`;
 
@@ -34,9 +35,9 @@ if (!order) {
   console.log(HELP);
   process.exit(1);
 }
-const games = readdirSync(`${root}games`).filter((name) => existsSync(`${root}games/${name}/states.ts`));
+const games = readdirSync(`${root}games`);
 if (!games.includes(order.bundle)) {
-  console.error(`"${order.bundle}" is no engine game. There are: ${games.join(', ')}.`);
+  console.error(`"${order.bundle}" is no game. There are: ${games.join(', ')}.`);
   process.exit(1);
 }
 await findServer();
@@ -55,7 +56,7 @@ function readOrder() {
     allowPositionals: true,
     tokens: true,
     options: {
-      help: { type: 'boolean' }, party: text, saved: text, host: text, out: text,
+      help: { type: 'boolean' }, party: text, saved: text, seed: text, host: text, out: text,
       size: { ...text, default: '390x844' }, density: { ...text, default: '1' },
       pictures: { ...text, default: '12' }, every: { ...text, default: '50' },
       tap: { ...text, multiple: true }, wait: { ...text, multiple: true },
@@ -81,6 +82,7 @@ function readOrder() {
       ...(values.host && JSON.parse(values.host)),
       ...(values.party && { party: values.party.split(',') }),
       ...(values.saved && { saved: JSON.parse(values.saved) }),
+      ...(values.seed && { seed: Number(values.seed) }),
       ...(state && { state: state.startsWith('[') ? JSON.parse(state) : state }),
     },
   };

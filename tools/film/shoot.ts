@@ -3,6 +3,8 @@ import sharp, { type Sharp } from 'sharp';
 import { PhoneGame } from '../../tests/PhoneGame';
 import type { Order, Outcome } from './Order';
 
+/** Runs on ordinary page elements, by the page's clock. */
+const QUIZ = 'trivia_game';
 const LONGEST_MS = 90_000;
 /** A strip's pictures are this wide on the sheet; a single picture keeps its size. */
 const FRAME_WIDTH = 270;
@@ -26,7 +28,8 @@ export async function shoot(browser: Browser, address: string, order: Order): Pr
     const page = await context.newPage();
     page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
     page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
-    if (bundle !== 'trivia_game') await page.addInitScript(stopLoop);
+    if (bundle !== QUIZ) await page.addInitScript(stopLoop);
+    if (options.seed) await page.addInitScript(seedChance, options.seed);
     const tooLong = new Promise<never>((_, reject) => {
       overdue = setTimeout(() => reject(new Error(`Not there after ${LONGEST_MS / 1000} s`)), LONGEST_MS);
     });
@@ -49,9 +52,11 @@ export async function shoot(browser: Browser, address: string, order: Order): Pr
 }
 
 async function photograph(game: PhoneGame, { options, steps, taps, pictures, everyMs, width, height, density }: Order): Promise<Buffer[]> {
+  const isQuiz = game.bundle === QUIZ;
+  const run = (ms: number): Promise<void> => (isQuiz ? game.page.waitForTimeout(ms) : game.run(ms));
   await game.started();
-  await game.reach(typeof options.state === 'object' ? options.state[0] : (options.state ?? /^(?!Load$)/));
-  for (const step of steps) await ('wait' in step ? game.run(step.wait) : tap(game, step.tap));
+  if (!isQuiz) await game.reach(typeof options.state === 'object' ? options.state[0] : (options.state ?? /^(?!Load$)/));
+  for (const step of steps) await ('wait' in step ? run(step.wait) : tap(game, step.tap));
 
   const camera = await game.page.context().newCDPSession(game.page);
   const frames: Buffer[] = [];
@@ -61,13 +66,13 @@ async function photograph(game: PhoneGame, { options, steps, taps, pictures, eve
     const time = picture * everyMs;
     while (due.length > 0 && due[0].at <= time) {
       const next = due.shift()!;
-      await game.run(next.at - now);
+      await run(next.at - now);
       now = next.at;
       await tap(game, next.tap, true);
     }
-    if (time > now) await game.run(time - now);
+    if (time > now) await run(time - now);
     now = time;
-    await game.frame.evaluate(() => __GAME__.render());
+    if (!isQuiz) await game.frame.evaluate(() => __GAME__.render());
     const scale = pictures === 1 ? density : FRAME_WIDTH / width;
     const { data } = await camera.send('Page.captureScreenshot', {
       format: 'png', optimizeForSpeed: true, clip: { x: 0, y: 0, width, height, scale },
@@ -81,6 +86,7 @@ async function photograph(game: PhoneGame, { options, steps, taps, pictures, eve
 async function tap(game: PhoneGame, what: string, atOnce = false): Promise<void> {
   const [, x, y] = /^([\d.]+),([\d.]+)$/.exec(what) ?? [];
   if (x) await game.tapAt(Number(x), Number(y));
+  else if (game.bundle === QUIZ) await game.screen.getByText(what).first().click();
   else if (!atOnce) await game.tap(what);
   else {
     const place = await game.find(what);
@@ -91,6 +97,11 @@ async function tap(game: PhoneGame, what: string, atOnce = false): Promise<void>
 /** Runs in every page before its scripts: a game's steps come only from here. Its frame has no address yet. */
 function stopLoop(): void {
   if (window !== top) window.requestAnimationFrame = () => 0;
+}
+
+/** Runs in every page before its scripts: what the quiz and the host leave to chance comes out alike. */
+function seedChance(seed: number): void {
+  Math.random = () => (seed = (seed * 16807) % 2147483647) / 2147483647;
 }
 
 /** All pictures side by side, each with its time. */
