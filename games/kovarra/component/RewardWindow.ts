@@ -41,7 +41,7 @@ export class RewardWindow extends Group {
     this.stamp(picture, height * STAMP.rise);
   }
 
-  /** Twice, time and again, as a boot does. */
+  /** A boot stamps, a flag waves: twice, time and again. */
   private stamp(picture: Sprite, rise: number): void {
     const { y } = picture;
     const up = { values: { y: y - rise, angle: STAMP.lean }, duration: 190, easing: Easing.Quad.Out };
