@@ -19,3 +19,19 @@ export const StateNames = {
   POSTER: 'Poster',
   POSTER_INSTALLATION: 'PosterInstallation',
 } as const;
+
+/** The minigames with a score and a playset in the hub. The cowboy's later parts belong to his first. */
+export const MINIGAMES = [
+  StateNames.GAME_TAVVI,
+  StateNames.GAME_HURLWINGS,
+  StateNames.GAME_KOMMO,
+  StateNames.GAME_PORCELL,
+  StateNames.GAME_CORLIN_LASSO,
+  StateNames.GAME_DRAWING,
+  StateNames.GAME_DRESS_UP,
+] as const;
+
+export type Minigame = (typeof MINIGAMES)[number];
+
+/** A table by screen that leaves no minigame out. */
+export type ByMinigame<Value> = Readonly<Record<Minigame, Value> & Record<string, Value>>;

@@ -1,8 +1,8 @@
 import type { Screens } from 'corvail-common/state/addScreens';
-import { StateNames } from 'games/brackwell_mania/StateNames';
+import { StateNames, type ByMinigame } from 'games/brackwell_mania/StateNames';
 
 /** Every screen of the toy game. */
-export const states: Screens = {
+export const states: ByMinigame<Screens[string]> = {
   [StateNames.LOAD]: () => import('games/brackwell_mania/state/LoadingState'),
   [StateNames.INTRO]: () => import('games/brackwell_mania/state/IntroState'),
   [StateNames.HUB]: () => import('games/brackwell_mania/state/HubState'),

@@ -3,6 +3,8 @@ import { PhraseLookup } from 'corvail-common/localization/PhraseLookup';
 import scenes from 'games/brackwell_mania/assets/json/cut-scenes.json' with { type: 'json' };
 import info from 'games/brackwell_mania/assets/json/game-info.json' with { type: 'json' };
 import phrases from 'games/brackwell_mania/assets/lang/en.json' with { type: 'json' };
+import { CUTSCENE_DATA } from 'games/brackwell_mania/logic/cutsceneReports';
+import { MINIGAMES } from 'games/brackwell_mania/StateNames';
 
 const wordsOf = new PhraseLookup('en', phrases);
 const withoutWords = (keys: readonly string[]): string[] => keys.filter((key) => wordsOf.find(key) === key);
@@ -17,8 +19,9 @@ it.each(info.games.filter(({ titleCharacter }) => titleCharacter))('all that $st
   expect([lines.filter(({ character }) => character !== titleCharacter), withoutWords(texts)]).toEqual([[], []]);
 });
 
-it('every scene that a game asks for is there, and every line has its words', () => {
+it('every minigame has its turn, its scenes are there and reported, and every line has its words', () => {
+  expect([...info.unlockOrder].sort()).toEqual([...MINIGAMES].sort());
   const wanted = info.games.flatMap(({ introCutscenes = [], resultsCutscenes = [] }) => [...introCutscenes, ...resultsCutscenes]);
-  expect(wanted.filter((scene) => !(scene in scenes))).toEqual([]);
+  expect(wanted.filter((scene) => !(scene in scenes && scene in CUTSCENE_DATA))).toEqual([]);
   expect(withoutWords(Object.values(scenes).flatMap((pages) => pages.flatMap(({ text }) => text)))).toEqual([]);
 });

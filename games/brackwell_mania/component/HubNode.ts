@@ -4,7 +4,7 @@ import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
-import { MAX_NODE_LEVEL } from 'games/brackwell_mania/component/nodeLevels';
+import { MAX_NODE_LEVEL, NODE_LEVELS } from 'games/brackwell_mania/component/nodeLevels';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import type { NodeUpgradeText } from 'games/brackwell_mania/model/GameInfo';
 
@@ -17,13 +17,15 @@ const UNBOXING_FRAMES_PER_SECOND = 12;
 export abstract class HubNode extends Group {
   static readonly MAX_NODE_LEVEL = MAX_NODE_LEVEL;
 
+  readonly maxLevel: number;
   /** While it was built locked and hasn't been opened. */
   private box?: Sprite;
   private readonly contents: Sprite[] = [];
 
   /** `stateName`: the key of the game's screen. */
-  constructor(game: Game, readonly stateName: string, readonly maxLevel = MAX_NODE_LEVEL) {
+  constructor(game: Game, readonly stateName: string) {
     super(game, null);
+    this.maxLevel = NODE_LEVELS[stateName];
   }
 
   get visualLevel(): number {
@@ -122,7 +124,7 @@ export class BasicHubNode extends HubNode {
 /** Is complete once its box is open. */
 export class StaticHubNode extends HubNode {
   constructor(game: Game, key: string, stateName: string, boxTint: number) {
-    super(game, stateName, 1);
+    super(game, stateName);
     this.boxUp(boxTint, this.addPart(key).width * 0.8);
   }
 }

@@ -1,6 +1,6 @@
 import type { Game } from 'engine/Game';
 import { BasicHubNode, type HubNode, StaticHubNode } from 'games/brackwell_mania/component/HubNode';
-import { StateNames } from 'games/brackwell_mania/StateNames';
+import { StateNames, type ByMinigame } from 'games/brackwell_mania/StateNames';
 
 export class CorlinHubNode extends BasicHubNode {
   constructor(game: Game) {
@@ -45,12 +45,12 @@ export class DrawingHubNode extends StaticHubNode {
 }
 
 /** From back to front, each with its place in shares of the screen. */
-export const HUB_NODES: readonly { Node: new (game: Game) => HubNode; x: number; y: number }[] = [
-  { Node: CorlinHubNode, x: 0.5, y: 0.35 },
-  { Node: HurlwingsHubNode, x: 0.78, y: 0.5 },
-  { Node: KommoHubNode, x: 0.27, y: 0.5 },
-  { Node: PorcellHubNode, x: 0.28, y: 0.72 },
-  { Node: VolcanoHubNode, x: 0.74, y: 0.72 },
-  { Node: DressUpHubNode, x: 0.67, y: 0.91 },
-  { Node: DrawingHubNode, x: 0.33, y: 0.91 },
-];
+export const HUB_NODES: ByMinigame<{ Node: new (game: Game) => HubNode; x: number; y: number }> = {
+  [StateNames.GAME_CORLIN_LASSO]: { Node: CorlinHubNode, x: 0.5, y: 0.35 },
+  [StateNames.GAME_HURLWINGS]: { Node: HurlwingsHubNode, x: 0.78, y: 0.5 },
+  [StateNames.GAME_KOMMO]: { Node: KommoHubNode, x: 0.27, y: 0.5 },
+  [StateNames.GAME_PORCELL]: { Node: PorcellHubNode, x: 0.28, y: 0.72 },
+  [StateNames.GAME_TAVVI]: { Node: VolcanoHubNode, x: 0.74, y: 0.72 },
+  [StateNames.GAME_DRESS_UP]: { Node: DressUpHubNode, x: 0.67, y: 0.91 },
+  [StateNames.GAME_DRAWING]: { Node: DrawingHubNode, x: 0.33, y: 0.91 },
+};

@@ -1,7 +1,7 @@
 import { AchievementManager } from 'corvail-common/orbly/AchievementManager';
-import { MAX_NODE_LEVEL } from 'games/brackwell_mania/component/nodeLevels';
+import { NODE_LEVELS } from 'games/brackwell_mania/component/nodeLevels';
 import type { GameController } from 'games/brackwell_mania/logic/GameController';
-import { StateNames } from 'games/brackwell_mania/StateNames';
+import { StateNames, type ByMinigame } from 'games/brackwell_mania/StateNames';
 
 export class BKMAchievement {
   static readonly UNBOX_ALL = 'brackwellUnboxed';
@@ -20,15 +20,15 @@ export class BKMAchievement {
   static readonly MARIBET_EXTRA = 'brackwellQuickDraw';
 }
 
-const QUOTA_ACHIEVEMENTS: Readonly<Record<string, string>> = {
+const QUOTA_ACHIEVEMENTS: ByMinigame<string | null> = {
   [StateNames.GAME_TAVVI]: BKMAchievement.COMPLETE_TAVVI,
   [StateNames.GAME_CORLIN_LASSO]: BKMAchievement.COMPLETE_CORLIN,
   [StateNames.GAME_HURLWINGS]: BKMAchievement.COMPLETE_ZORBO,
   [StateNames.GAME_KOMMO]: BKMAchievement.COMPLETE_KOMMO,
   [StateNames.GAME_PORCELL]: BKMAchievement.COMPLETE_PORCELL,
+  [StateNames.GAME_DRAWING]: null,
+  [StateNames.GAME_DRESS_UP]: null,
 };
-
-const SINGLE_LEVEL_GAMES: readonly string[] = [StateNames.GAME_DRAWING, StateNames.GAME_DRESS_UP];
 
 /** Turns what the party does into achievements. Nothing remembers a grant: each event that meets its rule sends it again. */
 export class BKMAchievementManager extends AchievementManager {
@@ -50,8 +50,7 @@ export class BKMAchievementManager extends AchievementManager {
 
   async onVisualLevelUpgrade(): Promise<void> {
     const { state } = this.controller;
-    const isComplete = (key: string): boolean => state.getGameVisualLevel(key) >= (SINGLE_LEVEL_GAMES.includes(key) ? 1 : MAX_NODE_LEVEL);
-    await this.grantIf(this.coreGames.every(isComplete), BKMAchievement.EXTRAVAGANZA);
+    await this.grantIf(this.coreGames.every((key) => state.getGameVisualLevel(key) >= NODE_LEVELS[key]), BKMAchievement.EXTRAVAGANZA);
   }
 
   async onQuotaReached(key: string): Promise<void> {

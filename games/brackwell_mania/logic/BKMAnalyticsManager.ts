@@ -2,9 +2,10 @@ import { Park } from 'corvail-common/enum/Park';
 import { AnalyticsManager, type ReportData } from 'corvail-common/orbly/AnalyticsManager';
 import { reportPostedWait } from 'corvail-common/orbly/postedWait';
 import type { ShowEffectResult } from 'corvail-common/orbly/ShowEffectController';
+import { NODE_LEVELS } from 'games/brackwell_mania/component/nodeLevels';
 import { CUTSCENE_DATA } from 'games/brackwell_mania/logic/cutsceneReports';
 import type { GameController } from 'games/brackwell_mania/logic/GameController';
-import { StateNames } from 'games/brackwell_mania/StateNames';
+import { StateNames, type ByMinigame } from 'games/brackwell_mania/StateNames';
 
 type Fields = Record<string, unknown>;
 
@@ -13,10 +14,8 @@ const INSTALLATION = 'content/game/inqueue/installation';
 
 const EXITS = [['Exit', 'Exit'], ['Exit_Cancel', 'ExitCancel'], ['Exit_Confirm', 'ExitConfirm']] as const;
 const TITLE_ACTIONS = [['PlayMiniGame', 'Play'], ['ContinueGame', 'Continue'], ['PlayAgain', 'Replay']] as const;
-/** These begin with a story of their own. */
-const STORY_GAMES: readonly string[] = [
-  StateNames.GAME_CORLIN_LASSO, StateNames.GAME_HURLWINGS, StateNames.GAME_TAVVI, StateNames.GAME_KOMMO, StateNames.GAME_PORCELL,
-];
+/** With every playset complete. */
+const FULL_PROGRESS = Object.values(NODE_LEVELS).reduce((sum, level) => sum + level);
 
 /**
  * Reports what the party does in the toy game. Every report tells how far the party has come; those of a game also tell
@@ -44,7 +43,7 @@ export class BKMAnalyticsManager extends AnalyticsManager {
   static readonly GAMETITLE_REPLAY = 2;
   static readonly T_MIRTHBOX = 'Mirthbox';
 
-  static readonly GAME_NAMES_FOR_STATES: Readonly<Record<string, string>> = {
+  static readonly GAME_NAMES_FOR_STATES: ByMinigame<string> = {
     [StateNames.GAME_CORLIN_LASSO]: 'Corlin',
     [StateNames.GAME_CORLIN_BALANCE]: 'Corlin',
     [StateNames.GAME_CORLIN_THROW]: 'Corlin',
@@ -120,7 +119,8 @@ export class BKMAnalyticsManager extends AnalyticsManager {
   }
 
   onGameStart(key: string): void {
-    const page = STORY_GAMES.includes(key) ? 'StartGame' : 'PlayMiniGame';
+    // Those whose playset comes whole out of its box are the small ones.
+    const page = NODE_LEVELS[key] > 1 ? 'StartGame' : 'PlayMiniGame';
     this.trackState(page, page, this.getGameAndCommons(key));
   }
 
@@ -314,7 +314,7 @@ export class BKMAnalyticsManager extends AnalyticsManager {
     const { state } = this.controller;
     return {
       [BKMAnalyticsManager.GAME_ALL_PLAYS]: state.allPlays,
-      [BKMAnalyticsManager.GAME_PROGRESS]: `${state.getGameProgress()}_17`,
+      [BKMAnalyticsManager.GAME_PROGRESS]: `${state.getGameProgress()}_${FULL_PROGRESS}`,
     };
   }
 

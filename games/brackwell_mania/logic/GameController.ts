@@ -19,7 +19,7 @@ import { BKMSaveState } from 'games/brackwell_mania/logic/BKMSaveState';
 import { PlayerManager } from 'games/brackwell_mania/logic/PlayerManager';
 import { BrackwellConfig } from 'games/brackwell_mania/model/BrackwellConfig';
 import { GameInfo } from 'games/brackwell_mania/model/GameInfo';
-import { StateNames } from 'games/brackwell_mania/StateNames';
+import { MINIGAMES } from 'games/brackwell_mania/StateNames';
 
 /** `assets/json/game-info.json`. */
 export interface GameInfoFile {
@@ -29,16 +29,7 @@ export interface GameInfoFile {
 
 /** The party of this visit, its record, and the rules of its progress: quotas, the order of the games, stages, reminders. */
 export class GameController {
-  /** Those that have a score, each with a node in the hub. */
-  static readonly CORE_GAMES: readonly string[] = [
-    StateNames.GAME_TAVVI,
-    StateNames.GAME_HURLWINGS,
-    StateNames.GAME_KOMMO,
-    StateNames.GAME_PORCELL,
-    StateNames.GAME_CORLIN_LASSO,
-    StateNames.GAME_DRAWING,
-    StateNames.GAME_DRESS_UP,
-  ];
+  static readonly CORE_GAMES: readonly string[] = MINIGAMES;
   static readonly TIME_BETWEEN_INSTALLATION_REMINDERS_MS = 300_000;
   static readonly TIME_TO_FIRST_EXIT_REMINDER_MS = 1_800_000;
   static readonly TIME_BETWEEN_EXIT_REMINDERS_MS = 480_000;

@@ -321,7 +321,7 @@ export class HubState extends BrackwellBaseState {
     floor.width = width;
     floor.height = height;
     this.nodeLayer = add.existing(new Group(game));
-    for (const { Node, x, y } of HUB_NODES) {
+    for (const { Node, x, y } of Object.values(HUB_NODES)) {
       const node = this.nodeLayer.add(new Node(game));
       scaleToSingleBound(node, width * NODE_WIDTH * tabletFit(game));
       node.x = width * x;
