@@ -11,6 +11,8 @@ import { bookText } from 'games/zaffrins_flight/pages/bookText';
 const SIZE = 25;
 /** What the bar's woven ends take of its width. */
 const WOVEN_END = 0.09;
+/** At least so much of its width stays free on either side of the answer. */
+const GAP = 0.015;
 /** The plain cloth lies between the bar's clasps and hems, in parts of its size. */
 const CLASP = 0.045;
 const HEM = 0.17;
@@ -43,7 +45,9 @@ export class OptionResult extends Group {
 
     this.textField = this.add(bookText(game, text.toUpperCase(), { size, color: Game.TEXT_COLOR_WHITE, wrap: image.width * 0.66 }));
     TextUtil.scaleDownTextToHeight(this.textField, image.height * 0.85);
-    this.textField.centerX = (this.resultField.right + image.right - image.width * WOVEN_END) / 2;
+    const [left, right] = [this.resultField.right, image.right - image.width * WOVEN_END];
+    TextUtil.scaleDownSingleLineTextToWidth(this.textField, right - left - 2 * GAP * image.width);
+    this.textField.centerX = (left + right) / 2;
     this.textField.centerY = image.centerY;
   }
 

@@ -38,6 +38,7 @@ describe('an answer in a bar', () => {
       expect(text.height).toBeLessThanOrEqual(bar.height * 0.85);
       expect(text).toBeInstanceOf(Text);
     }
+    expect(result.textField.left).toBeGreaterThan(result.resultField.right);
   });
 });
 
