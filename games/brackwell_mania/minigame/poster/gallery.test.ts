@@ -1,8 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { launchToys, onScreen, reach, tapOn, type Launch } from 'games/brackwell_mania/testing';
+import { launchToys, onScreen, reach, reportsOf, tapOn, type Launch } from 'games/brackwell_mania/testing';
 import { move, press, release, tap } from 'engine/testingInput';
 import type { Game } from 'games/brackwell_mania/Game';
+import { BKMAnalyticsManager } from 'games/brackwell_mania/logic/BKMAnalyticsManager';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import { DragPosterGame } from 'games/brackwell_mania/minigame/poster/DragPosterGame';
 import type { PosterDraggable } from 'games/brackwell_mania/minigame/poster/PosterDraggable';
@@ -134,6 +135,7 @@ it('a piece counts as dropped when its finger rests and another one takes the ne
 });
 
 it('a solved jigsaw is celebrated and goes back to its card, which shows it, and is saved at once', async () => {
+  const pageReports = vi.spyOn(BKMAnalyticsManager.Instance, 'ga');
   const poster = await playPoster();
   for (let id = 0; id < 4; id++) await drop(poster, id);
   expect(sounds.slice(1)).toEqual(['valid_location', 'valid_location', 'valid_location', 'jigsaw_complete']);
@@ -144,6 +146,8 @@ it('a solved jigsaw is celebrated and goes back to its card, which shows it, and
   expect([poster.exists, gallery.canStartPoster, gallery.posterPreviews[0].img.key]).toEqual([false, true, 'poster-1-complete']);
   expect(record().getMinigameSaveData('Poster')).toMatchObject({ highscore: 1, totalScore: 1, numPlays: 1 });
   expect(record().getMinigameSaveData('Poster-how_to_play')).toMatchObject({ highscore: 4, scorePendingResultsScreen: 4, numPlays: 0 });
+  // Dimension 9 is the score.
+  expect(pageReports).toHaveBeenCalledWith('send', 'timing', expect.objectContaining({ timingVar: 'PosterHowToPlay', dimension9: '4' }));
   // Once more, from the start.
   expect((await playPoster()).draggableItems.every((item) => item.inputEnabled)).toBe(true);
 });
@@ -161,6 +165,7 @@ it('a jigsaw can be left, and what locks in meanwhile counts', async () => {
   await tapOn(game, 'button-back', 50);
   tap(game, { x: 80, y: 80 });
   await reach(game, 'Hub');
+  expect(reportsOf(launched).map(({ name }) => name)).toEqual(expect.arrayContaining(['end of Mirthbox:Mini:Poster', 'GameResult_Home']));
 });
 
 it('asks before the finale; NO leads back, and so does the way out after a YES', async () => {
