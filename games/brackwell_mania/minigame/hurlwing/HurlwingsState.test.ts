@@ -108,6 +108,9 @@ it.each([[1440, 1000], [1920, 300], [1920, 700], [2337, 1000]])('on a screen %i 
   const { game, maze, playUntil } = await open({ height });
   await playUntil(GameState.PLAYING);
   const corners = maze['magnets'].map(({ button }) => button.worldBounds);
+  // Each prompt stands at the button that it speaks of.
+  const sideOf = (x: number, y: number): boolean[] => [x < game.width / 2, y < height / 2];
+  expect(maze['prompts'].map(({ x, y }) => sideOf(x, y))).toEqual(corners.map(({ centerX, centerY }) => sideOf(centerX, centerY)));
   const follow = (text: string, id: number): void => {
     if (text === 'HOLD') press(game, corners[id].centerX, corners[id].centerY, id);
     if (text === 'LET GO') release(game, corners[id].centerX, corners[id].centerY, id);
