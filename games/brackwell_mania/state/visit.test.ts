@@ -82,8 +82,8 @@ it('the host hears of every step at the first resort, from game to game and past
       ],
     },
   });
-  const waitForReminder = (): void => void (controller.timeOfLastInstallationReminder -= 5 * MINUTE + 1);
-  waitForReminder();
+  const letFiveMinutesPass = (): void => void (controller.timeOfLastInstallationReminder -= 5 * MINUTE + 1);
+  letFiveMinutesPass();
   await press('common.ok', 'common.no', 'poster_reminder.btn_continue');
   expect(host.analyticsStateLog).toHaveBeenCalledWith('content/game/inqueue/hub', {
     'attraction.name': 'Brackwell', 'game.id': 'brackwellMania', 'game.name': 'Mirthbox', 'land.name': 'VRA', 'line.type': 'N/A', 'link.category': 'InQueue',
@@ -97,7 +97,7 @@ it('the host hears of every step at the first resort, from game to game and past
     'Declare_No mini=Poster plays=0 total=0',
   ]);
 
-  // Its three parts fill the quota: the villain stays away, and the playset is complete.
+  // The cowboy's three parts fill his quota: the villain stays away, and the playset is complete.
   await play();
   await skip(3);
   await press('prompt-arrow', 'common.home', 'prompt-arrow');
@@ -150,9 +150,10 @@ it('the host hears of every step at the first resort, from game to game and past
   // Above the quota there are no thefts either.
   await play();
   await skip();
-  waitForReminder();
+  letFiveMinutesPass();
   await press('common.finish', 'common.home', 'prompt-arrow', 'common.yes');
   await skip();
+  expect(controller.state.hasEnteredPosterRoom).toBe(true);
   expect(heard()).toEqual([
     'hub',
     'StartGame mini=Tavvi plays=0 total=101',
