@@ -67,6 +67,8 @@ export class AsteroidsGameState extends SpaceGameBaseState {
   private topDialog?: AsteroidsHalfDialog;
   private bottomDialog?: AsteroidsHalfDialog;
   private timerText?: Text;
+  /** The phone may tell its motion again while the screen's files are fetched: who plays is settled then. */
+  private beginsByTouch = false;
 
   override init(): void {
     this.stateName = StateNames.GAME_ASTEROIDS;
@@ -75,12 +77,9 @@ export class AsteroidsGameState extends SpaceGameBaseState {
     const controller = GameController.Instance;
     this.difficultyLevel = Math.min(HARDEST_LEVEL, controller.state.getMinigamePlays(this.stateName));
     this.currentRound = 0;
-    if (MotionUtil.isGyroAvailable) {
-      this.playersSession = controller.getPlayerSession(1);
-    } else {
-      this.playersSession = controller.getPairSession();
-      this.difficultyLevel = HARDEST_LEVEL;
-    }
+    this.beginsByTouch = !MotionUtil.isGyroAvailable;
+    this.playersSession = this.beginsByTouch ? controller.getPairSession() : controller.getPlayerSession(1);
+    if (this.beginsByTouch) this.difficultyLevel = HARDEST_LEVEL;
     this.shouldShowTutorial = !controller.hasCompletedMinigame(this.stateName) && !KovarraConfig.Instance.skipTutorials;
     this.gameState = this.shouldShowTutorial ? GameState.TUTORIAL : undefined;
     this.itemSpawner = this.headsUpPanel = this.topDialog = this.bottomDialog = this.timerText = undefined;
@@ -97,7 +96,7 @@ export class AsteroidsGameState extends SpaceGameBaseState {
     const { game, shutdownSignal } = this;
     this.field = new AsteroidsField(game, this.shipColour, shutdownSignal);
     const isTutorial = (): boolean => this.gameState === GameState.TUTORIAL;
-    this.steering = new Steering(game, this.field, !MotionUtil.isGyroAvailable, isTutorial, shutdownSignal);
+    this.steering = new Steering(game, this.field, this.beginsByTouch, isTutorial, shutdownSignal);
     if (KovarraConfig.Instance.showAsteroidsTimer) {
       this.timerText = this.add.text(game.width * 0.07, game.height * 0.07, '', Game.DEFAULT_FONT_STYLE);
       this.timerText.angle = layout.TURN;
