@@ -2,7 +2,7 @@ import { defineConfig } from '@playwright/test';
 import { findChromium } from './tools/chromium.mjs';
 
 // Workers read this file too: they must find the port that the first reading chose.
-process.env.JOURNEYS_PORT ??= String(20_000 + Math.floor(Math.random() * 20_000));
+process.env.JOURNEYS_PORT ??= String(10_000 + Math.floor(Math.random() * 20_000));
 const port = process.env.JOURNEYS_PORT;
 const address = `http://localhost:${port}`;
 

@@ -26,8 +26,9 @@ Texts that are typed keep to the page's clock, and so run ahead. The quiz keeps 
   --out FILE       the picture; /tmp/film.png unless given`;
 
 const root = fileURLToPath(new URL('..', import.meta.url));
-// Each checkout has its own server, which the next call must find again.
-const port = 40_000 + (createHash('sha256').update(root).digest().readUInt16BE() % 20_000);
+// Each checkout has its own server, which the next call must find again. Ports above these are given to connections: one
+// that asks whether the server is there could take its port.
+const port = 10_000 + (createHash('sha256').update(root).digest().readUInt16BE() % 20_000);
 const address = `http://localhost:${port}/film`;
 
 const order = readOrder();

@@ -8,7 +8,7 @@ import { measurePictures } from './pictures';
 import { measurePlayground } from './playground';
 import { measureScreen } from './screen';
 
-const PORT = 20_000 + Math.floor(Math.random() * 20_000);
+const PORT = 10_000 + Math.floor(Math.random() * 20_000);
 const ADDRESS = `http://localhost:${PORT}/`;
 /** Of the pictures that a bare page draws. */
 const LEAST_PICTURES = 0.8;
