@@ -34,7 +34,7 @@ async function open(resort: string, settings: object = {}): Promise<Launch & { h
 
 it('leads a party whose boxes are all open from one game to the next', async () => {
   const opened = GameController.CORE_GAMES.map((gameName) => ({ gameName, level: 1, visualLevel: 1, numPlays: 1 }));
-  const { game } = launchToys({ state: 'Hub', pictures: true, saved: { _forcedProgressionStep: 7, _forcedProgressionRound: 1, _minigameSaveData: opened } });
+  const { game } = launchToys({ state: 'Hub', pictures: true, saved: { _forcedProgressionStep: 7, _forcedProgressionRound: 1, _hasEnteredPosterRoom: true, _minigameSaveData: opened } });
   await reach(game, 'Hub');
   await game.run(4000);
   expect(onScreen(game, 'STAGE 2 AWAITS...')).toBeDefined();
@@ -46,7 +46,11 @@ it('leads a party whose boxes are all open from one game to the next', async () 
     expect(GameController.Instance.currentGameState).toBe(next);
     game.state.start('Hub');
     await reach(game, 'Hub');
-    await game.run(2000);
+    // Somebody still taps where the results had their button, and the footer comes.
+    for (let taps = 0; taps < 10; taps++) {
+      tap(game, { x: 540, y: 1780 });
+      await game.run(200);
+    }
   }
 });
 

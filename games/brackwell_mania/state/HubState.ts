@@ -16,6 +16,7 @@ import { HubHeader } from 'games/brackwell_mania/component/HubHeader';
 import type { HubNode } from 'games/brackwell_mania/component/HubNode';
 import { HUB_NODES } from 'games/brackwell_mania/component/hubNodes';
 import { hasInstallation, installationOf } from 'games/brackwell_mania/component/installation';
+import { isTappingOn } from 'games/brackwell_mania/component/isTappingOn';
 import { PosterReminderDialog } from 'games/brackwell_mania/component/PosterReminderDialog';
 import { WayfindingDialog } from 'games/brackwell_mania/component/WayfindingDialog';
 import { BKMAnalyticsManager } from 'games/brackwell_mania/logic/BKMAnalyticsManager';
@@ -355,6 +356,7 @@ export class HubState extends BrackwellBaseState {
       this.characterDialogBottomY = height - footer.height;
       this.keepNodesAbove(height - footer.panel.height);
       footer.events.onChildPress.add(() => {
+        if (isTappingOn(game)) return;
         playThrough(isSecondResort ? this.onInstallationButtonClickedTVQ() : this.onInstallationButtonClickedEMX());
       });
     }
