@@ -29,7 +29,7 @@ export abstract class MiniGameInfoState extends BrackwellBaseState {
   backdrop!: Sprite;
   header!: Sprite;
   footer!: Sprite;
-  /** Behind the character. */
+  /** Behind the title and the character. */
   stars!: Snatch;
   characterPortrait!: Sprite;
   toy!: ToyLife;
@@ -65,11 +65,11 @@ export abstract class MiniGameInfoState extends BrackwellBaseState {
     const controller = GameController.Instance;
     this.backdrop = this.addPanel('title-backdrop', 0, 0.75);
     this.header = this.addPanel('generic-header', 0, 0.2);
+    this.stars = this.add.existing(new Snatch(game, null));
     this.title = this.add.existing(new GameTitle(game, info.titleCharacterKey, info.titleTextKey));
     this.title.centerX = width / 2;
     this.title.top = height * 0.015;
 
-    this.stars = this.add.existing(new Snatch(game, null));
     this.characterPortrait = this.add.existing(new Sprite(game, width * 0.75, height * 0.75, CharacterInfo.getInfo(info.titleCharacter).portraitKey));
     this.characterPortrait.anchor.set(0.5, 0.8);
     scaleToBounds(this.characterPortrait, Infinity, height * 0.68);
