@@ -119,5 +119,9 @@ describe('Game', () => {
     game = new Game({ manual: true });
     expect([game.width, game.height]).toEqual([1080, 2337]);
     expect(game.canvas?.style.width).toBe('390px');
+    // The system's own bar comes up.
+    vi.spyOn(document.documentElement, 'clientHeight', 'get').mockReturnValue(784);
+    dispatchEvent(new Event('resize'));
+    expect(game.canvas?.style.height).toBe('784px');
   });
 });

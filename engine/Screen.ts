@@ -9,6 +9,7 @@ export class Screen {
   readonly width: number;
   readonly height: number;
   private readonly observer: ResizeObserver | null = null;
+  private readonly refit = (): void => this.fit();
 
   constructor(private readonly parent: HTMLElement | null, width = USUAL_WIDTH, height?: number) {
     const page = this.pageSize();
@@ -20,8 +21,10 @@ export class Screen {
     if (parent !== document.body && getComputedStyle(parent).position === 'static') parent.style.position = 'relative';
     parent.append(this.canvas);
     this.fit();
+    // A body is as high as what stands in it, and doesn't change with the window's height.
+    addEventListener('resize', this.refit);
     if (typeof ResizeObserver === 'undefined') return;
-    this.observer = new ResizeObserver(() => this.fit());
+    this.observer = new ResizeObserver(this.refit);
     this.observer.observe(parent);
   }
 
@@ -32,6 +35,7 @@ export class Screen {
   }
 
   destroy(): void {
+    removeEventListener('resize', this.refit);
     this.observer?.disconnect();
     this.canvas?.remove();
   }
