@@ -18,7 +18,7 @@ export class FinishBanner extends Group {
     super(game, null);
     const { width, height } = game;
     const circle = (this.circle = this.addHidden('circle-design', width * 0.65, width * 0.65));
-    this.band = this.addHidden('title-band', width * 0.94, height * 0.2);
+    this.band = this.addHidden('title-band', width * 0.94, height * 0.22);
     const beam = (this.beam = this.addHidden('lightbeam', width, height * 0.05));
     const [race, finished] = (this.lines = [
       this.addLine('race.race_complete_1', Game.DEFAULT_FONT_COLOUR),
