@@ -35,9 +35,10 @@ export class Screen {
   }
 
   destroy(): void {
+    if (!this.canvas) return;
     removeEventListener('resize', this.refit);
     this.observer?.disconnect();
-    this.canvas?.remove();
+    this.canvas.remove();
   }
 
   /** As large as the page allows in the game's own proportions, in its middle. */
