@@ -197,6 +197,7 @@ export class PostRacePlacementState extends SpaceBaseState {
       fontFamily: Game.DEFAULT_FONT, stroke: Game.DEFAULT_FONT_STROKE, strokeThickness: Game.FONT_STROKE_SMALL, align: 'center', ...style,
     }));
     result.anchor.set(0.5);
-    TextUtil.scaleDownSingleLineTextToWidth(result, width * 0.3);
+    // Within the plate behind the party's row.
+    TextUtil.scaleDownSingleLineTextToWidth(result, width * 0.23);
   }
 }
