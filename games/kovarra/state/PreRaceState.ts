@@ -50,6 +50,7 @@ export class PreRaceState extends SpaceBaseState {
   private isNearInstallation = false;
   private countdownTimer?: ReturnType<typeof setInterval>;
   private title!: Text;
+  private beam!: Sprite;
   private countdown!: Text;
   private installationText!: Text;
 
@@ -130,8 +131,8 @@ export class PreRaceState extends SpaceBaseState {
   /** Over a red light that swells and fades. */
   async showGameInterruptDialog(): Promise<void> {
     const { add, game, shutdownSignal, tweens } = this;
-    // It would look out from behind the dialog, which has no shade.
-    this.title.visible = false;
+    // They would look out from behind the dialog, which has no shade.
+    for (const part of [this.title, this.beam]) part.visible = false;
     const border = addFullScreen(this, 'border-red');
     tweens.to(border, { alpha: 0 }, { duration: 250, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
     const dialog = add.existing(new RaceInterruptDialog(game, shutdownSignal));
@@ -140,7 +141,7 @@ export class PreRaceState extends SpaceBaseState {
     await PromiseUtil.signal(dialog.onButtonClickedSignal, shutdownSignal);
     await whileOpen(this, dialog.hide(true));
     border.destroy();
-    this.title.visible = true;
+    for (const part of [this.title, this.beam]) part.visible = true;
   }
 
   /** Asks once in a run whether the party stands below the ceiling window, and until then where it is. */
@@ -244,8 +245,9 @@ export class PreRaceState extends SpaceBaseState {
     // Nothing else stands below it.
     if (!this.isNearInstallation) circle.y = Math.max(circle.y, height / 2);
     tweens.to(circle, { angle: 359 }, { duration: 45_000, repeat: Infinity });
-    for (const [key, size, growth] of [['prerace-zephrane-glow', 0.65, 1.2], ['prerace-lightbeam', 1.2, 1.4]] as const) {
-      const light = this.addPicture(key, circle.width * size);
+    const glow = this.addPicture('prerace-zephrane-glow', circle.width * 0.65);
+    this.beam = this.addPicture('prerace-lightbeam', circle.width * 1.2);
+    for (const [light, growth] of [[glow, 1.2], [this.beam, 1.4]] as const) {
       light.y = circle.y;
       const { x, y } = light.scale;
       const pulse = { duration: 500, delay: 500, easing: Easing.Quad.InOut, yoyo: true, repeat: Infinity };
