@@ -13,7 +13,7 @@ interface Visit extends Launch {
   controller: GameController;
 }
 
-async function visit(saved: object = SEEN, options: { resort?: string; height?: number } = {}): Promise<Visit> {
+async function visit(saved: object = SEEN, options: { resort?: string; height?: number; pictures?: boolean } = {}): Promise<Visit> {
   const launched = launchKovarra({ saved, ...options });
   const hub = await reach<HubState>(launched.game, 'Hub');
   return { ...launched, hub, controller: GameController.Instance };
@@ -31,8 +31,10 @@ const actions = ({ host }: Launch): unknown[] => host.analyticsActionObjectLog.m
 const states = ({ host }: Launch): unknown[] => host.analyticsStateLog.mock.calls.map(([path]) => String(path).replace('content/game/inqueue/', ''));
 const lastSave = ({ host }: Launch): unknown => host.gameStateSave.mock.calls.at(-1)?.at(-1);
 
-it('what stands on the sill and hangs above it keeps its shape on a tablet', async () => {
-  const { game } = await visit(SEEN, { height: 1440 });
+it('on a tablet, things on the sill keep their shape and MISSIONS leaves the rocket its crown', async () => {
+  const { game, hub } = await visit({ ...SEEN, _shipBaseParts: 49, _shipBonusParts: 20 }, { height: 1440, pictures: true });
+  await game.run(2000);
+  expect(hub.ship.worldBounds.top).toBeGreaterThan(hub.missionButton.bottom);
   const things = onScreen(game, 'hub-things')!.parent!.children;
   expect(things.map(({ scale }) => scale.x / scale.y)).toEqual(Array(7).fill(1));
 });

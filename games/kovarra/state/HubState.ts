@@ -370,7 +370,7 @@ export class HubState extends SpaceBaseState {
     this.shipGroup = add.existing(new Group(game));
     this.ship = this.shipGroup.add(new ShipSprite(game, this.shutdownSignal));
     // On low screens it fits into what MISSIONS, whose height follows the width, leaves of the window.
-    scaleToSingleBound(this.ship, Math.min(width * 0.9, height * 0.56 - width * 0.25));
+    scaleToSingleBound(this.ship, Math.min(width * 0.9, height * 0.56 - width * 0.28));
     this.shipGroup.x = width / 2;
     this.shipGroup.top = height;
     addFullScreen(this, 'hub-frame');
