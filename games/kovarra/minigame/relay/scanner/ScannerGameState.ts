@@ -1,7 +1,7 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { shuffle } from 'corvail-common/util/CollectionUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
+import { scaleToSingleBound, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { Easing, type EasingFunction } from 'engine/Easing';
 import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
@@ -125,7 +125,7 @@ export class ScannerGameState extends RelayGameState {
     planet.x = game.width * widthProportion;
     planet.y = game.height * heightProportion;
     planet.hidden = false;
-    scaleToSingleBound(planet, game.width * ScannerGameState.PLANET_SCALES[sizeId]);
+    scaleToSingleBound(planet, game.width * ScannerGameState.PLANET_SCALES[sizeId] * tabletFit(game));
     planet.ignoresInput = true;
     this.planets.push(planet);
   }
