@@ -41,7 +41,7 @@ export class Lane extends Group {
     scaleToBounds(this.warningIcon, width * 0.3, height * 0.3);
     const warning = LocalizationManager.Instance.text('asteroids.tutorial_incoming').toUpperCase();
     this.warningText = this.add(new Text(game, this.warningIcon.right + width * 0.015, this.centre, warning, {
-      fontFamily: Game.DEFAULT_FONT, fontSize: WARNING_SIZE, fill: WARNING_COLOUR,
+      ...Game.DEFAULT_FONT_STYLE, fontSize: WARNING_SIZE, fill: WARNING_COLOUR,
     }));
     this.warningText.anchor.set(0.5, 0);
     this.warningText.angle = TURN;
