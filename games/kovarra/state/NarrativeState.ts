@@ -2,6 +2,7 @@ import { LocalizationManager } from 'corvail-common/localization/LocalizationMan
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing } from 'engine/Easing';
 import type { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
@@ -15,6 +16,8 @@ import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { SpaceBaseState } from 'games/kovarra/state/SpaceBaseState';
 
 const FONT_SIZE = 100;
+/** Of the band's width, for its lines. */
+const LINE = 0.79;
 /** Degrees a frame. */
 const SPIN = { first: 6, last: 0.5 };
 
@@ -102,10 +105,10 @@ export abstract class NarrativeState extends SpaceBaseState {
     const circle = (this.spinCircle = this.addHidden('circle-design', size, size));
     const band = this.addHidden('title-band', width * 0.94, height * 0.2);
     const beam = this.addHidden('lightbeam', width, height * 0.05);
-    const title = this.addTitle(this.getTitle(), Game.DEFAULT_FONT_COLOUR);
+    const title = this.addTitle(this.getTitle(), Game.DEFAULT_FONT_COLOUR, band.width * LINE);
     title.left = width;
     title.bottom = beam.top + height * 0.02;
-    const subTitle = this.addTitle(phrases.text(this.getSubTitleTextTag()), Game.FONT_COLOUR_BLUE);
+    const subTitle = this.addTitle(phrases.text(this.getSubTitleTextTag()), Game.FONT_COLOUR_BLUE, band.width * LINE);
     subTitle.right = 0;
     subTitle.top = beam.bottom - height * 0.02;
     this.createContent();
@@ -135,10 +138,12 @@ export abstract class NarrativeState extends SpaceBaseState {
   }
 
   /** On tablets it is smaller, as is the ring, which it would hide. */
-  private addTitle(text: string, fill: string): Text {
-    return this.add.existing(new Text(this.game, 0, 0, text, {
+  private addTitle(text: string, fill: string, maxWidth: number): Text {
+    const title = this.add.existing(new Text(this.game, 0, 0, text, {
       fontFamily: Game.DEFAULT_FONT, fontSize: FONT_SIZE * tabletFit(this.game), fill,
       stroke: Game.DEFAULT_FONT_STROKE, strokeThickness: Game.FONT_STROKE_SMALL,
     }));
+    TextUtil.scaleDownSingleLineTextToWidth(title, maxWidth);
+    return title;
   }
 }
