@@ -20,6 +20,7 @@ import { RaceProgressBar } from 'games/kovarra/component/race/RaceProgressBar';
 import { raceReportWithPlace } from 'games/kovarra/component/race/raceReport';
 import { RaceShip } from 'games/kovarra/component/race/RaceShip';
 import { loadShip } from 'games/kovarra/component/ship/loadShip';
+import { TitleLight } from 'games/kovarra/component/TitleLight';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
 import { RaceController } from 'games/kovarra/logic/RaceController';
@@ -107,8 +108,7 @@ export class DeviceRaceState extends SpaceBaseState {
     load.image('bg-space-clean', 'assets/common/bg-space-clean.jpg');
     load.image('ship-highlight-circle', 'assets/race/circle.png');
     load.image('race-frame', 'assets/race/race-frame.png');
-    load.image('circle-design', 'assets/hub/circle_design.png');
-    load.image('title-band', 'assets/hub/title_band.png');
+    TitleLight.preload(load);
     load.image('outer_green_glow', 'assets/race/outer_green_glow.png');
     for (let ship = 0; ship < RaceController.NUM_SHIPS_PER_RACE; ship++) {
       load.frame(`race-trail-${ship}`, 'assets/race/ships/trails.png', 'assets/race/ships/trails.json', `trail_${ship}`);

@@ -1,14 +1,14 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToBounds, tabletFit } from 'corvail-common/util/ScaleUtil';
+import { tabletFit } from 'corvail-common/util/ScaleUtil';
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Easing } from 'engine/Easing';
 import type { Group } from 'engine/display/Group';
-import { Sprite } from 'engine/display/Sprite';
 import { Text } from 'engine/display/Text';
 import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { CTAButton } from 'games/kovarra/component/button/CTAButton';
+import { TitleLight } from 'games/kovarra/component/TitleLight';
 import { Game } from 'games/kovarra/Game';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { KVAnalyticsManager } from 'games/kovarra/logic/KVAnalyticsManager';
@@ -24,7 +24,7 @@ const SPIN = { first: 6, last: 0.5 };
 /** What stands before and after each minigame: its name over a turning ring, then what there is to say, then a button. */
 export abstract class NarrativeState extends SpaceBaseState {
   spinSpeed = SPIN.first;
-  spinCircle?: Sprite;
+  spinCircle?: TitleLight;
   nextButton!: CTAButton;
 
   override init(): void {
@@ -35,9 +35,7 @@ export abstract class NarrativeState extends SpaceBaseState {
 
   override preload(): void {
     super.preload();
-    this.load.image('lightbeam', 'assets/common/lightbeam.png');
-    this.load.image('circle-design', 'assets/hub/circle_design.png');
-    this.load.image('title-band', 'assets/hub/title_band.png');
+    TitleLight.preload(this.load);
     this.load.image('mission-window-tall', 'assets/hub/mission-window-tall.png');
     for (const key of ['mission-brief-anim', 'mission-brief-cta-appear']) SoundUtil.loadSound(this.load, key, `assets/sound/narrative/${key}`);
   }
@@ -102,9 +100,10 @@ export abstract class NarrativeState extends SpaceBaseState {
 
     // On low screens it leaves the results their place.
     const size = Math.min(width * 0.65, height * 0.6 - width * 0.33);
-    const circle = (this.spinCircle = this.addHidden('circle-design', size, size));
-    const band = this.addHidden('title-band', width * 0.94, height * 0.2);
-    const beam = this.addHidden('lightbeam', width, height * 0.05);
+    const y = height * 0.25;
+    const circle = (this.spinCircle = add.existing(new TitleLight(game, y, 'circle-design', size, size)));
+    const band = add.existing(new TitleLight(game, y, 'title-band', width * 0.94, height * 0.2));
+    const beam = add.existing(new TitleLight(game, y, 'lightbeam', width, height * 0.05));
     const title = this.addTitle(this.getTitle(), Game.DEFAULT_FONT_COLOUR, band.width * LINE);
     title.left = width;
     title.bottom = beam.top + height * 0.02;
@@ -115,26 +114,12 @@ export abstract class NarrativeState extends SpaceBaseState {
 
     await whileOpen(this, this.dismissOverlay());
     this.sound.play('mission-brief-anim');
-    for (const part of [circle, beam]) this.appear(part);
+    for (const light of [circle, beam]) light.appear();
     await PromiseUtil.tween2(tweens.to(this, { spinSpeed: SPIN.last }, { duration: 1000, easing: Easing.Sine.Out }), shutdownSignal);
-    this.appear(band);
+    band.appear();
     const slides = [title, subTitle].map((line) => tweens.to(line, { centerX: width / 2 }, { duration: 500, easing: Easing.Expo.Out }));
     await PromiseUtil.tween2(slides[0], shutdownSignal);
     await this.playContent();
-  }
-
-  private addHidden(key: string, maxWidth: number, maxHeight: number): Sprite {
-    const { width, height } = this.game;
-    const picture = this.add.existing(new Sprite(this.game, width / 2, height * 0.25, key));
-    picture.anchor.set(0.5);
-    scaleToBounds(picture, maxWidth, maxHeight);
-    picture.alpha = 0;
-    return picture;
-  }
-
-  private appear(picture: Sprite): void {
-    this.tweens.to(picture, { alpha: 1 }, { duration: 400 });
-    this.tweens.from(picture.scale, { x: 0.8, y: 0.8 }, { duration: 200 });
   }
 
   /** On tablets it is smaller, as is the ring, which it would hide. */
