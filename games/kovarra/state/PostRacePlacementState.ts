@@ -38,11 +38,16 @@ export class PostRacePlacementState extends SpaceBaseState {
   effectLayer!: Group;
   /** By their places. */
   ships: RaceShip[] = [];
+  /** Of the party, from 0. */
+  private place = 0;
 
   override init(): void {
     this.stateName = StateNames.POST_RACE_PLACEMENT;
     super.init(true, false);
     this.ships = [];
+    const controller = GameController.Instance;
+    const { raceController } = controller;
+    this.place = raceController.shipPlacement ??= raceController.getPartyPlacing(controller.getTotalShipParts());
   }
 
   override preload(): void {
@@ -151,13 +156,6 @@ export class PostRacePlacementState extends SpaceBaseState {
       fontSize: Game.FONT_SIZE_LARGE, fill: isPlayer ? white : Game.FONT_COLOUR_PURPLE,
     });
     this.addResult(String(parts + 1), 0.8, row, { fontSize: Game.FONT_SIZE_MEDIUM, fill: isPlayer ? white : Game.FONT_COLOUR_BLUE });
-  }
-
-  /** Of the party, from 0. */
-  private get place(): number {
-    const controller = GameController.Instance;
-    const { raceController } = controller;
-    return (raceController.shipPlacement ??= raceController.getPartyPlacing(controller.getTotalShipParts()));
   }
 
   /** The crew on its lower edge cheers for the first three places. */
