@@ -4,8 +4,8 @@ import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import type { Game } from 'engine/Game';
-import { MAX_NODE_LEVEL, NODE_LEVELS } from 'games/brackwell_mania/component/nodeLevels';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
+import { MAX_NODE_LEVEL, NODE_LEVELS } from 'games/brackwell_mania/logic/nodeLevels';
 import type { NodeUpgradeText } from 'games/brackwell_mania/model/GameInfo';
 
 const UNBOXING_FRAMES_PER_SECOND = 12;

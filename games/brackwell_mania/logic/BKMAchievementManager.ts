@@ -1,6 +1,6 @@
 import { AchievementManager } from 'corvail-common/orbly/AchievementManager';
-import { NODE_LEVELS } from 'games/brackwell_mania/component/nodeLevels';
 import type { GameController } from 'games/brackwell_mania/logic/GameController';
+import { NODE_LEVELS } from 'games/brackwell_mania/logic/nodeLevels';
 import { StateNames, type ByMinigame } from 'games/brackwell_mania/StateNames';
 
 export class BKMAchievement {

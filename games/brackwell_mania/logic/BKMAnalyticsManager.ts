@@ -2,9 +2,9 @@ import { Park } from 'corvail-common/enum/Park';
 import { AnalyticsManager, type ReportData } from 'corvail-common/orbly/AnalyticsManager';
 import { reportPostedWait } from 'corvail-common/orbly/postedWait';
 import type { ShowEffectResult } from 'corvail-common/orbly/ShowEffectController';
-import { NODE_LEVELS } from 'games/brackwell_mania/component/nodeLevels';
 import { CUTSCENE_DATA } from 'games/brackwell_mania/logic/cutsceneReports';
 import type { GameController } from 'games/brackwell_mania/logic/GameController';
+import { NODE_LEVELS } from 'games/brackwell_mania/logic/nodeLevels';
 import { StateNames, type ByMinigame } from 'games/brackwell_mania/StateNames';
 
 type Fields = Record<string, unknown>;
