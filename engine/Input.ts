@@ -24,8 +24,8 @@ export class Input {
 
   /** Fingers beyond it are ignored everywhere. Holds across states. */
   maxPointers = POINTERS_AT_LAUNCH;
-  /** How long after the one before the last press came, in game time: short while somebody taps on and on. */
-  sincePress = Infinity;
+  /** Game time between the last press and the one before it: short while somebody taps on and on. */
+  pressGap = Infinity;
 
   private readonly pointers: Pointer[] = [];
   /** By the number that the browser gives a finger, which keeps growing; the pointers' own are used again. */
@@ -86,7 +86,7 @@ export class Input {
     if (!pointer) return;
     this.down.set(finger, pointer);
     const { now } = this.game.time;
-    this.sincePress = now - this.pressedAt;
+    this.pressGap = now - this.pressedAt;
     this.pressedAt = now;
     pointer.isDown = true;
     this.place(pointer, x, y);

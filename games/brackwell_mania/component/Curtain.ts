@@ -10,6 +10,7 @@ import type { Game as EngineGame } from 'engine/Game';
 import { ConfirmationDialog } from 'games/brackwell_mania/component/ConfirmationDialog';
 import { HubFooter } from 'games/brackwell_mania/component/HubFooter';
 import { hasInstallation, installationOf } from 'games/brackwell_mania/component/installation';
+import { isTappingOn } from 'games/brackwell_mania/component/isTappingOn';
 import type { KitKey } from 'games/brackwell_mania/component/kitFiles';
 import { PosterReminderDialog } from 'games/brackwell_mania/component/PosterReminderDialog';
 import { WayfindingDialog } from 'games/brackwell_mania/component/WayfindingDialog';
@@ -69,7 +70,7 @@ export class Curtain extends Group {
     else this.footer.top = height;
     this.footerRestedAt = game.time.now + FOOTER_REST_MS;
     this.footer.events.onChildPress.add(() => {
-      if (game.time.now >= this.footerRestedAt && game.input.sincePress >= CALM_TAP_MS) void this.showWayfindDialog();
+      if (game.time.now >= this.footerRestedAt && !isTappingOn(game, CALM_TAP_MS)) void this.showWayfindDialog();
     });
 
     this.clickBlocker = blackSheet(game, 0);
