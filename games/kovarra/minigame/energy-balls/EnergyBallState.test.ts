@@ -8,6 +8,7 @@ import { GameController } from 'games/kovarra/logic/GameController';
 import { Direction } from 'games/kovarra/minigame/energy-balls/constants';
 import type { EnergyBallChannel } from 'games/kovarra/minigame/energy-balls/EnergyBallChannel';
 import type { EnergyBallState } from 'games/kovarra/minigame/energy-balls/EnergyBallState';
+import { TapZoneFX } from 'games/kovarra/minigame/energy-balls/TapZoneFX';
 import { launchKovarra, onScreen, reach, tapOn, type Launch } from 'games/kovarra/testing';
 
 interface Opened extends Launch {
@@ -134,6 +135,20 @@ it('takes a tap before there is a round for a miss', async () => {
   // The panel that still lies over the other zone takes its taps.
   tap(game, { x: 40, y: 50 });
   expect(play).toHaveBeenCalledTimes(2);
+});
+
+it('shows one red light after the other for misses that follow each other', async () => {
+  const opened = await open();
+  const { game, state } = opened;
+  tap(game, state.bottomDialog.readyButton);
+  await game.run(1000);
+  const light = vi.spyOn(TapZoneFX.prototype, 'playLockAnimation');
+  for (const ms of [0, 300, 550]) {
+    await game.run(ms);
+    tapEdge(opened, Direction.DOWN);
+  }
+  // The second one, which the second tap made necessary, is still on.
+  expect(light).toHaveBeenCalledTimes(2);
 });
 
 /** Sees each canister come, but taps up to a quarter of a second early or late. */

@@ -20,6 +20,7 @@ export class TapZone extends Group {
   readonly onTappedSignal = new EngineSignal<[]>();
   lastLockTime = 0;
   readonly backplate: Sprite;
+  private isLockShown = false;
 
   constructor(game: EngineGame, readonly tapZoneFX: TapZoneFX, angle = 0) {
     super(game, null);
@@ -67,6 +68,10 @@ export class TapZone extends Group {
   }
 
   private async showLock(): Promise<void> {
+    // The light of an earlier miss may outlast its lock.
+    if (this.isLockShown) return;
+    this.isLockShown = true;
     while (this.isLocked) await this.tapZoneFX.playLockAnimation(TapZone.LOCKOUT_TIME_MS);
+    this.isLockShown = false;
   }
 }
