@@ -85,7 +85,7 @@ export class CutSceneState extends StoryState {
   override create(): void {
     void super.create();
     this.createStage();
-    if (BrackwellConfig.Instance.skipCutscenes) this.startState(this.nextState);
+    if (BrackwellConfig.Instance.skipCutscenes) this.goToNextState();
     else playThrough(this.play());
   }
 
@@ -154,7 +154,7 @@ export class CutSceneState extends StoryState {
       if (!this.speechBox.text.isSkipping) await this.showDialogue(page);
     }
     await whileOpen(this, this.showOverlay());
-    this.startState(this.nextState);
+    this.goToNextState();
   }
 
   /** Box and portrait come and go with each page, whoever speaks next. */
@@ -202,6 +202,10 @@ export class CutSceneState extends StoryState {
       case 'outro_with_grubbet': return analytics.onOutroCutscene(page, count);
       default: return analytics.onMiniGameCutscene(this.cutSceneToShow, page, count, this.lastScore);
     }
+  }
+
+  private goToNextState(): void {
+    this.startState(this.nextState);
   }
 
   private get hasBars(): boolean {

@@ -101,6 +101,7 @@ export class PorcellGameState extends PorcellPassScreen {
   passButton!: CircleButton;
   curtain!: LandscapeCurtain;
 
+  private readonly gyroCallBack = (motion: DeviceMotionResult): void => this.onGyro(motion);
   private isByTilt = false;
   private isPassing = false;
   private burstScale = 1;
@@ -181,7 +182,7 @@ export class PorcellGameState extends PorcellPassScreen {
 
   /** A turn for each player. */
   async play(): Promise<void> {
-    if (this.isByTilt) MotionUtil.followGyro(this, (motion) => this.onGyro(motion), () => this.goOnByButtons());
+    if (this.isByTilt) MotionUtil.followGyro(this, this.gyroCallBack, () => this.goOnByButtons());
     while (this.currentPlayerIndex < this.players.length) {
       await this.showPassAndPlay();
       this.trackGameStartTime();

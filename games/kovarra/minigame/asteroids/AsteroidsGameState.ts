@@ -1,4 +1,5 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
+import type { DeviceMotionResult } from 'corvail-common/orbly/OrblyAPI';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { Easing } from 'engine/Easing';
@@ -69,6 +70,7 @@ export class AsteroidsGameState extends SpaceGameBaseState {
   private timerText?: Text;
   /** The phone may tell its motion again while the screen's files are fetched: who plays is settled then. */
   private beginsByTouch = false;
+  private readonly movementCallback = (motion: DeviceMotionResult): void => this.steering.onGyro(motion);
 
   override init(): void {
     this.stateName = StateNames.GAME_ASTEROIDS;
@@ -167,7 +169,7 @@ export class AsteroidsGameState extends SpaceGameBaseState {
     ship.setCurrentLane(field.lanes[1]);
     this.itemSpawner = new ItemSpawner(game, field.lanes, this.difficultyLevel, field.fuelCellPool, shutdownSignal);
     if (steering.isByTouch) this.heedPresses();
-    else MotionUtil.followGyro(this, (motion) => steering.onGyro(motion), () => this.goOnByTouch());
+    else MotionUtil.followGyro(this, this.movementCallback, () => this.goOnByTouch());
     // A fuel cell may still be on its way when the turn ends; the next one shows it.
     ship.scoreUpdateSignal.add(() => this.gameState !== GameState.PLAYER_PASS && field.refreshScoreText());
     playThrough(this.doTurn());

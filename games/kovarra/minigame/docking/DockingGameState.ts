@@ -88,6 +88,7 @@ export class DockingGameState extends PairGameState {
   currentTargetIndex = 0;
   currentDockingThruster?: Thruster;
 
+  private readonly motionCallback = (motion: DeviceMotionResult): void => this.onMotionChanged(motion);
   private background!: TileSprite;
   private ship!: DockingShip;
   private completedThrusters!: Group;
@@ -357,7 +358,7 @@ export class DockingGameState extends PairGameState {
     // They are read while the screen still fades in.
     [this.topDialog.playerName, this.bottomDialog.playerName] = this.getCurrentPlayersNames();
 
-    if (MotionUtil.isGyroAvailable) MotionUtil.followGyro(this, (motion) => this.onMotionChanged(motion), () => this.goOnByCorners());
+    if (MotionUtil.isGyroAvailable) MotionUtil.followGyro(this, this.motionCallback, () => this.goOnByCorners());
     else this.buttons.show();
   }
 

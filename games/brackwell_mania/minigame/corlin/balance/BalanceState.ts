@@ -96,6 +96,7 @@ export class BalanceState extends GameBaseState {
   /** 0 without a hint; -1 while one is about to leave. */
   timeElapsedShowingHint = 0;
 
+  private readonly gyroCallback = (motion: DeviceMotionResult): void => this.onMotionChanged(motion);
   private hasGyro = false;
   private train!: Train;
   private hands!: Sprite;
@@ -185,7 +186,7 @@ export class BalanceState extends GameBaseState {
     this.turnScreens.topBar.text = LocalizationManager.Instance.text('stacker.balance_the_stack');
     this.startTurn(BrackwellConfig.Instance.quickTest ? QUICK_TURN_MS : this.config.timePerPlayerMs);
     this.isGameRunning = true;
-    if (this.hasGyro) MotionUtil.followGyro(this, (motion) => this.onMotionChanged(motion), () => this.steerByTouch());
+    if (this.hasGyro) MotionUtil.followGyro(this, this.gyroCallback, () => this.steerByTouch());
     else this.steerByTouch();
 
     const { naturalWobbleMax } = this.difficultyConfig;
