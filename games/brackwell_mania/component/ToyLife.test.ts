@@ -44,3 +44,20 @@ it('laughs with shut eyes as long as it cheers, whatever blinks come meanwhile',
   }
   expect(shut).toEqual([...Array<boolean>(9).fill(true), false, false, false]);
 });
+
+it('goes on over a board that covers its mouth, and cheers there; a higher face stays where it is', async () => {
+  const game = testGame();
+  addPicture(game, 'portrait', 1080, 1589);
+  const middles = await Promise.all(['kommo', 'tavvi'].map(async (character) => {
+    const portrait = game.add.existing(new Sprite(game, 0, 0, 'portrait'));
+    const toy = new ToyLife(portrait, character);
+    toy.lookOver(800, { duration: 400 });
+    await game.run(500);
+    const { y } = portrait;
+    toy.cheer(400);
+    await game.run(900);
+    expect(portrait.y).toBeCloseTo(y);
+    return Math.round(y - 0.88 * 1589);
+  }));
+  expect(middles).toEqual([800 - 915 - 203, 0]);
+});

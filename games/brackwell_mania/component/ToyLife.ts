@@ -2,6 +2,7 @@ import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import type { Sprite } from 'engine/display/Sprite';
 import type { Tween } from 'engine/Tween';
+import type { TweenOptions } from 'engine/Tweens';
 import { even, falling, type Pose, rising, soft, type Toy, TOYS } from 'games/brackwell_mania/component/toys';
 
 /** The portraits are drawn this large, whatever size their pictures have. */
@@ -9,6 +10,8 @@ const DRAWN = { width: 1080, height: 1589 };
 const FEET = 0.88;
 const INK = 0x2a1238;
 const DEGREE = Math.PI / 180;
+/** From the middle of the eyes down to below the mouth, in heights of an eye. */
+const MOUTH = 1.3;
 /** Of an eye, on both sides; the lids hide them too. */
 const OUTLINES = 18;
 
@@ -56,6 +59,16 @@ export class ToyLife {
 
   shiver(): void {
     this.act(SHIVER);
+  }
+
+  /** Goes up until its mouth shows above that height, and stays there. It does nothing else meanwhile. */
+  lookOver(top: number, tween: TweenOptions): void {
+    const { portrait, rest, toy } = this;
+    if (!toy?.eyes) return;
+    const { at: [[, left], [, right]], height } = toy.eyes;
+    const mouth = ((left + right) / 2 + height * MOUTH) / DRAWN.height;
+    rest.y = Math.min(rest.y, top + (portrait.anchor.y - mouth) * rest.height);
+    portrait.game.tweens.to(portrait, { y: rest.y }, tween);
   }
 
   /** Its place on the screen stays. */

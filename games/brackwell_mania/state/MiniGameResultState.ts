@@ -87,7 +87,10 @@ export class MiniGameResultState extends MiniGameInfoState {
     const controller = GameController.Instance;
     await whileOpen(this, this.dismissOverlay());
     if (!this.isStealing) {
-      const rise = tweens.to(scorePanel, { bottom: this.footer.top - width * 0.025 }, { duration: 450, easing: Easing.Back.Out });
+      const bottom = this.footer.top - width * 0.025;
+      const move = { duration: 450, easing: Easing.Back.Out };
+      const rise = tweens.to(scorePanel, { bottom }, move);
+      this.toy.lookOver(bottom - scorePanel.height, move);
       await PromiseUtil.tween2(rise, this.shutdownSignal);
     }
     controller.redeemPendingScoreForGameResults(key);
