@@ -6,6 +6,9 @@ import { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/brackwell_mania/Game';
 
+/** Between a label and the edge of the screen, which cuts its button. */
+const MARGIN = 0.035;
+
 export interface ButtonPairLook {
   isNeutral?: boolean;
   /** In points. */
@@ -61,6 +64,8 @@ export class BigButtonPair extends Group {
       strokeThickness: look.stroke?.(button.width) ?? button.width * 0.025,
     }));
     text.anchor.set(0.5);
+    const middle = isLeft ? button.centerX : game.width - button.centerX;
+    TextUtil.scaleDownSingleLineTextToWidth(text, 2 * (middle - game.width * MARGIN));
     text.angle = angle;
     return button;
   }
