@@ -53,11 +53,11 @@ function stageIcons(game: EngineGame, stage: number, currentStage: number, x: nu
 function plateBehind(number: Text): Graphics {
   const { game, height, left, top, width } = number;
   // The line leaves room above and below its figures.
-  const size = height * 0.7;
-  const padding = height * 0.12;
+  const size = height * 0.66;
+  const padding = height * 0.07;
   const plate = new Graphics(game);
   plate.beginFill(0xffffff);
-  plate.roundRect(left - padding, top + height * 0.2, width + 2 * padding, size, size / 2);
+  plate.roundRect(left - padding, top + height * 0.215, width + 2 * padding, size, size / 4);
   plate.endFill();
   return plate;
 }
