@@ -29,7 +29,7 @@ const PICTURES: Readonly<Record<string, string>> = {
   'title-lightbar': 'outro/lightbar_title',
   'quit-button': 'hub/quit-button',
 };
-const ROCKET_ALPHA = 0.4;
+const ROCKET_ALPHA = 0.18;
 
 /** The end of the queue: each player gets a role for the ride. */
 export class OutroState extends SpaceBaseState {
@@ -77,12 +77,13 @@ export class OutroState extends SpaceBaseState {
     return [...pages, new LoadInstruction(game)];
   }
 
-  /** Looms behind the pages once they no longer show it themselves. */
+  /** Looms behind the pages once they no longer show it themselves: a mere shadow, so that texts on it are read with ease. */
   private addRocket(): Sprite {
     const { game } = this;
     const rocket = this.add.existing(new Sprite(game, game.width / 2, game.height * 0.98, 'zephrane-backlit'));
     rocket.anchor.set(0.5);
     scaleToBounds(rocket, game.width * 0.9, game.width * 0.9);
+    rocket.tint = 0x000000;
     rocket.alpha = 0;
     return rocket;
   }
