@@ -29,8 +29,8 @@ export class PlayerEnd {
     if (isTop) this.bar.angle = this.button.angle = 180;
     this.bar.centerX = width / 2;
     Object.assign(this.bar, this.away);
-    // Higher, as squarer screens would have it, it covers what the bar says.
-    scaleToBounds(this.button, width * 0.5, height * 0.127);
+    // Higher, as squarer screens would have it, it beats against the bar.
+    scaleToBounds(this.button, width * 0.5, height * 0.1);
     this.button.x = width / 2;
     this.button.y = height * buttonY;
     this.button.startPulse();
