@@ -105,6 +105,13 @@ describe('on arrival', () => {
     if (expected.includes('reminder')) expect(controller.gamePlayCountAtLastCodeReminder).toBe(controller.state.numGamePlays);
   });
 
+  it('stores that the tutorial has been read, for a party that closes the game right after it', async () => {
+    const party = await visit({ _ftueCompleted: true }, { pictures: true });
+    await party.game.run(4000);
+    for (let page = 0; page < 4; page++) await tapOn(party.game, 'next-circle', 2000);
+    expect(lastSave(party)).toMatchObject({ _ftueCodeTutorial: true });
+  });
+
   it('offers nothing more once the party is on its way, to a race or to the finale', async () => {
     const racing = await visit();
     await racing.game.run(600);

@@ -75,6 +75,8 @@ async function declare(hub: HubState, dialog: ConfirmDialog, gaStateId: string):
 export async function showCodeTutorial(hub: HubState): Promise<void> {
   const tutorial = hub.add.existing(new CodeRedeemTutorial(hub.game, hub.shutdownSignal));
   await whileOpen(hub, tutorial.show());
+  // Nobody reads it again who closes the game in the hub.
+  GameController.Instance.state.save();
   tutorial.destroy();
 }
 
