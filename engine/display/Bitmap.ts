@@ -85,23 +85,6 @@ export class Bitmap {
     });
   }
 
-  /** An edge around all that has been drawn, behind it. What is half transparent, such as a glow, gets none. */
-  outline(width: number, color: string): this {
-    return this.paint(new Rectangle(0, 0, this.width, this.height), (pen) => {
-      const shape = DrawnSource.ofSize(this.width, this.height)?.pen;
-      if (!shape) return;
-      shape.drawImage(pen.canvas, 0, 0);
-      // Each time what is transparent becomes more so.
-      shape.globalCompositeOperation = 'destination-in';
-      for (let round = 0; round < 3; round++) shape.drawImage(pen.canvas, 0, 0);
-      shape.globalCompositeOperation = 'source-in';
-      shape.fillStyle = color;
-      shape.fillRect(0, 0, this.width, this.height);
-      pen.globalCompositeOperation = 'destination-over';
-      for (let angle = 0; angle < 2 * Math.PI; angle += Math.PI / 6) pen.drawImage(shape.canvas, width * Math.cos(angle), width * Math.sin(angle));
-    });
-  }
-
   clear(): this {
     this.canvas?.clear();
     return this;

@@ -12,7 +12,6 @@ import { TileSprite } from 'engine/display/TileSprite';
 import { Easing } from 'engine/Easing';
 import { EngineSignal } from 'engine/EngineSignal';
 import { addFullScreen } from 'games/kovarra/component/addFullScreen';
-import { EDGE } from 'games/kovarra/component/race/drawTogether';
 import { FinishBanner } from 'games/kovarra/component/race/FinishBanner';
 import { Gate } from 'games/kovarra/component/race/Gate';
 import { PlacementOverlayLine } from 'games/kovarra/component/race/PlacementOverlayLine';
@@ -334,8 +333,6 @@ export class DeviceRaceState extends SpaceBaseState {
     const rivals = this.ships.filter((ship) => !ship.isPlayerShip);
     const sheet = new Bitmap(game, RIVAL.width * rivals.length, RIVAL.height, null, rivals.length);
     rivals.forEach((ship, index) => ship.drawOn(sheet, index));
-    // Small rockets stand out against the sky by it.
-    sheet.outline(EDGE, '#0a1130');
     const player = this.ships[this.playerShipId];
     // Whoever steers doesn't lose sight of it among the others.
     player.bringToTop();
