@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { LaunchOptions } from 'corvail-common/testing/launch';
-import { press, release, tap } from 'engine/testingInput';
+import { move, press, release, tap } from 'engine/testingInput';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import { GameState } from 'games/brackwell_mania/minigame/hurlwing/HurlwingsGameController';
 import type { HurlwingsState } from 'games/brackwell_mania/minigame/hurlwing/HurlwingsState';
@@ -93,8 +93,12 @@ it('magnets pull to their corners, together to eight sides, until the last finge
   alien.body.velocity.set(0, 0);
   await game.run(20);
   expect([alien.body.velocity.x < 0, hums()]).toEqual([true, true]);
+  // One that only slides there holds nothing.
+  press(game, width / 2, height / 2, 3);
+  move(game, 60, 60, 3);
   release(game, 80, 60, 2);
   expect([maze['magnets'][0].isDown, hums()]).toEqual([false, false]);
+  release(game, 60, 60, 3);
   press(game, 60, 60);
   maze.disableButtons();
   maze.enableButtons();

@@ -23,6 +23,7 @@ export class Magnet extends Group {
   private readonly rayTweens: readonly Tween[];
   private readonly extended: { x: number; y: number };
   private isShaking = false;
+  private fingers = 0;
 
   /** Drawn for the bottom left corner. `ID`: 0 top left, then clockwise. */
   constructor(game: Game, readonly ID: number, readonly button: Sprite) {
@@ -50,7 +51,7 @@ export class Magnet extends Group {
   }
 
   onButtonPressed(): void {
-    // By a second finger.
+    this.fingers++;
     if (this.isDown) return;
     this.game.sound.play('magnet-click', { volume: 0.5 });
     this.pressedSignal.dispatch(true);
@@ -60,8 +61,9 @@ export class Magnet extends Group {
   }
 
   onButtonReleased(): void {
+    this.fingers = Math.max(0, this.fingers - 1);
     // It was switched off under the finger, or another one still holds it.
-    if (!this.isDown || this.game.input.isHeld(this.button)) return;
+    if (!this.isDown || this.fingers > 0) return;
     this.isDown = false;
     this.pressedSignal.dispatch(false);
     this.playButton('up');
@@ -94,6 +96,7 @@ export class Magnet extends Group {
   disable(): void {
     const { button } = this;
     button.inputEnabled = false;
+    this.fingers = 0;
     this.isDown = false;
     this.deactivateMagnet();
     this.playButton('down').onComplete.addOnce(this.darken, this);

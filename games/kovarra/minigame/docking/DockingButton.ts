@@ -28,7 +28,9 @@ export class DockingButton extends Sprite {
   }
 
   onButtonReleased(): void {
-    if (--this.fingers > 0) return;
+    // It may have been switched off under the finger.
+    this.fingers = Math.max(0, this.fingers - 1);
+    if (this.fingers > 0) return;
     this.setDown(false);
     this.pressedSignal.dispatch(false);
   }
