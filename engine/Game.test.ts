@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Group } from 'engine/display/Group';
 import { Game } from 'engine/Game';
+import { Screen } from 'engine/Screen';
 import { State } from 'engine/State';
 import { testGame } from 'engine/testing';
 
@@ -123,5 +124,21 @@ describe('Game', () => {
     vi.spyOn(document.documentElement, 'clientHeight', 'get').mockReturnValue(784);
     dispatchEvent(new Event('resize'));
     expect(game.canvas?.style.height).toBe('784px');
+  });
+
+  it('is laid out, and as sharp, as on an upright page when the phone lies on its side at the start', () => {
+    vi.stubGlobal('devicePixelRatio', 2);
+    const open = (clientWidth: number, clientHeight: number, height?: number): unknown[] => {
+      vi.spyOn(document.documentElement, 'clientWidth', 'get').mockReturnValue(clientWidth);
+      vi.spyOn(document.documentElement, 'clientHeight', 'get').mockReturnValue(clientHeight);
+      const screen = new Screen(document.body, undefined, height);
+      const { width, resolution } = screen;
+      const shape = [screen.height, Math.round(width * resolution)];
+      screen.destroy();
+      return shape;
+    };
+    expect(open(390, 844)).toEqual([2337, 780]);
+    expect(open(844, 390)).toEqual([2337, 780]);
+    expect(open(844, 390, 500)).toEqual([500, 1684]);
   });
 });

@@ -26,6 +26,8 @@ export class Input {
   maxPointers = POINTERS_AT_LAUNCH;
   /** Game time between the last press and the one before it: short while somebody taps on and on. */
   pressGap = Infinity;
+  /** Where a finger last came down, and when in game time. */
+  lastPress = { x: 0, y: 0, at: -Infinity };
 
   private readonly pointers: Pointer[] = [];
   /** By the number that the browser gives a finger, which keeps growing; the pointers' own are used again. */
@@ -34,7 +36,6 @@ export class Input {
   private lastUsed: Pointer;
   private underMouse: DisplayObject | null = null;
   private isOn = true;
-  private pressedAt = -Infinity;
   private readonly page: PageFingers | null;
 
   constructor(private readonly game: Game) {
@@ -86,8 +87,8 @@ export class Input {
     if (!pointer) return;
     this.down.set(finger, pointer);
     const { now } = this.game.time;
-    this.pressGap = now - this.pressedAt;
-    this.pressedAt = now;
+    this.pressGap = now - this.lastPress.at;
+    this.lastPress = { x, y, at: now };
     pointer.isDown = true;
     this.place(pointer, x, y);
     pointer.pressX = x;

@@ -14,7 +14,8 @@ export class Screen {
   constructor(private readonly parent: HTMLElement | null, width = USUAL_WIDTH, height?: number) {
     const page = this.pageSize();
     this.width = width;
-    this.height = height ?? (page ? Math.round((width * page.height) / page.width) : USUAL_HEIGHT);
+    // A phone that still lies on its side is about to be held upright.
+    this.height = height ?? (page ? Math.round((width * Math.max(page.width, page.height)) / Math.min(page.width, page.height)) : USUAL_HEIGHT);
     if (!parent) return;
     this.canvas = document.createElement('canvas');
     this.canvas.style.cssText = 'position: absolute; touch-action: none; user-select: none; -webkit-user-select: none;';
@@ -28,10 +29,11 @@ export class Screen {
     this.observer.observe(parent);
   }
 
-  /** Canvas pixels to a unit of the game: as fine as the device shows it. */
+  /** Canvas pixels to a unit of the game: as fine as the device shows it, whichever way it is turned. */
   get resolution(): number {
-    const cssPixels = this.canvas?.clientWidth || this.width;
-    return (cssPixels * Math.min(devicePixelRatio || 1, MOST_PIXELS_PER_CSS_PIXEL)) / this.width;
+    const page = this.pageSize();
+    const ratio = page ? Math.max(this.ratioIn(page.width, page.height), this.ratioIn(page.height, page.width)) : 1;
+    return (Math.round(this.width * ratio) * Math.min(devicePixelRatio || 1, MOST_PIXELS_PER_CSS_PIXEL)) / this.width;
   }
 
   destroy(): void {
@@ -45,13 +47,17 @@ export class Screen {
   private fit(): void {
     const page = this.pageSize();
     if (!page || !this.canvas) return;
-    const ratio = Math.min(page.width / this.width, page.height / this.height);
+    const ratio = this.ratioIn(page.width, page.height);
     const width = this.width * ratio;
     const height = this.height * ratio;
     // Half a pixel of rounding is no reason for a bar at the edge.
     const isFull = page.width - width < 1 && page.height - height < 1;
     const box = isFull ? { left: 0, top: 0, ...page } : { left: (page.width - width) / 2, top: (page.height - height) / 2, width, height };
     for (const [name, value] of Object.entries(box)) this.canvas.style.setProperty(name, `${value}px`);
+  }
+
+  private ratioIn(width: number, height: number): number {
+    return Math.min(width / this.width, height / this.height);
   }
 
   private pageSize(): { width: number; height: number } | null {

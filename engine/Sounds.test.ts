@@ -7,6 +7,7 @@ import type { Game } from 'engine/Game';
 class FakeContext {
   static state: AudioContextState;
   static heard: { loop: boolean; stopped: boolean }[];
+  static faded: number;
   readonly currentTime = 0;
   readonly destination = {};
 
@@ -23,7 +24,7 @@ class FakeContext {
   }
 
   createGain(): object {
-    return { gain: { value: 1, setTargetAtTime() {} }, connect() {}, disconnect() {} };
+    return { gain: { value: 1, setTargetAtTime: (value: number) => (FakeContext.faded += Number(value === 0)) }, connect() {}, disconnect() {} };
   }
 
   createBufferSource(): object {
@@ -32,7 +33,7 @@ class FakeContext {
       stopped: false,
       connect() {},
       start: () => FakeContext.heard.push(source),
-      stop: () => (source.stopped = true),
+      stop: (time: number) => (source.stopped = time > 0),
     };
     return source;
   }
@@ -60,6 +61,7 @@ function start(): void {
 beforeEach(() => {
   FakeContext.state = 'suspended';
   FakeContext.heard = [];
+  FakeContext.faded = 0;
   vi.stubGlobal('AudioContext', FakeContext);
   start();
 });
@@ -78,7 +80,8 @@ describe('Sounds', () => {
     kept.play();
     await game.run(400);
     kept.play();
-    expect(FakeContext.heard[2].stopped).toBe(true);
+    // Not cut off, which cracks.
+    expect([FakeContext.heard[2].stopped, FakeContext.faded]).toEqual([true, 1]);
     await game.run(400);
     expect([kept.isPlaying, stopped.mock.calls.length]).toEqual([true, 0]);
     await game.run(150);

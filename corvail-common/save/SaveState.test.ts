@@ -28,8 +28,8 @@ it('writes its own fields, and after disableSave only by force', () => {
   record.save();
   record.clear();
   expect(saved).toEqual([
-    ['going on', { _isSaveEnabled: true, _numVisits: 3 }],
-    ['going on', { _isSaveEnabled: false, _numVisits: 0 }],
+    ['going on', { _isSaveEnabled: true, _savedAt: expect.any(Number), _numVisits: 3 }],
+    ['going on', { _isSaveEnabled: false, _savedAt: expect.any(Number), _numVisits: 0 }],
   ]);
 });
 

@@ -7,6 +7,8 @@ import { asJson } from 'corvail-common/util/asJson';
  */
 export abstract class SaveState {
   protected _isSaveEnabled = true;
+  /** When it was last stored, by the phone's clock. */
+  protected _savedAt?: number;
 
   /** Sets every field from the stored data, or to its default: an empty list or record resets them all. */
   abstract parse(data?: unknown): this;
@@ -18,6 +20,7 @@ export abstract class SaveState {
 
   /** Writes the record whether or not saving is enabled. */
   forceSave(): void {
+    this._savedAt = Date.now();
     startHostCall(() => OrblyAPI.gameStateSave(GameStatus.GAME_STATUS_IN_PROGRESS, this))
       .then(SaveState.onSaveSucceed, SaveState.onSaveFailed)
       .catch(SaveState.onSaveExcept);

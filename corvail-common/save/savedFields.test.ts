@@ -6,13 +6,14 @@ import type { Counts } from './storedCounts';
 class Progress extends savedFields({
   numVisits: 0, step: 1, name: '', started: false, isFirst: true, players: [] as object[],
   place: Number, isOpen: Boolean, _plays: {} as Counts,
-}, { savedAtOnce: ['place'] }) {
+}, { savedAtOnce: ['place'], ofOneRide: ['place', 'started'] }) {
   playsOf(key: string): number {
     return this._plays[key] ?? 0;
   }
 }
 
 const AT_FIRST = { _isSaveEnabled: true, _numVisits: 0, _step: 1, _name: '', _started: false, _isFirst: true, _players: [], _plays: {} };
+const MINUTE_MS = 60_000;
 const stored = (record: object): unknown => JSON.parse(JSON.stringify(record));
 const gameStateSave = vi.fn(async () => {});
 
@@ -47,6 +48,21 @@ it('keeps its own values, whatever another record does', () => {
   one.numVisits += 1;
   expect(stored(other)).toEqual(AT_FIRST);
   expect(one.playsOf('toString')).toBe(0);
+});
+
+it.each([
+  ['within the ride', 19 * MINUTE_MS, 2, true],
+  ['with the clock a little back', -19 * MINUTE_MS, 2, true],
+  ['on the next ride', 21 * MINUTE_MS, undefined, false],
+  ['with the clock set back', -24 * 60 * MINUTE_MS, undefined, false],
+  ['without a time', null, 2, true],
+])('knows of the ride %s', (_, age, place, started) => {
+  const clock = vi.spyOn(Date, 'now').mockReturnValue(1e12);
+  const record = new Progress().parse({ _numVisits: 3, _place: 2, _started: true });
+  record.save();
+  clock.mockReturnValue(1e12 + (age ?? 0));
+  const restored = new Progress().parse({ ...record, ...(age === null && { _savedAt: null }) });
+  expect([restored.numVisits, restored.place, restored.started]).toEqual([3, place, started]);
 });
 
 it('saves at once what should, and drops the key of a value taken back', () => {

@@ -12,8 +12,20 @@ type Value<D> = D extends typeof String ? string | undefined
   : D;
 type Values<D> = { -readonly [K in keyof D]: Value<D[K]> };
 
-/** Which fields save the record when they are set, told by the shorter list. The others ride along with the next save. */
-type SaveRule<D> = { readonly savedAtOnce: readonly (keyof D)[] } | { readonly savedLater: readonly (keyof D)[] };
+/**
+ * Which fields save the record when they are set, told by the shorter list. The others ride along with the next save.
+ * What `ofOneRide` names is gone on the next ride.
+ */
+type SaveRule<D> = { readonly ofOneRide?: readonly (keyof D)[] } & ({ readonly savedAtOnce: readonly (keyof D)[] } | { readonly savedLater: readonly (keyof D)[] });
+
+/** Families queue twice, an hour or days later. */
+const SAME_RIDE_MS = 20 * 60_000;
+
+/** Whether a record was stored on an earlier ride. The phone's clock may have been set back since. */
+export function isFromEarlierRide(data: unknown): boolean {
+  const { _savedAt } = Object(data) as { _savedAt?: unknown };
+  return typeof _savedAt === 'number' && Math.abs(Date.now() - _savedAt) > SAME_RIDE_MS;
+}
 
 /**
  * The base of a game's save record, with its fields and what each holds at first:
@@ -29,8 +41,10 @@ export function savedFields<D extends Defaults>(defaults: D, rule: SaveRule<D> =
   class SavedFields extends SaveState {
     override parse(data?: unknown): this {
       const stored = new Map<string, unknown>(typeof data === 'object' && data !== null ? Object.entries(data) : []);
+      const gone = (isFromEarlierRide(data) && rule.ofOneRide) || [];
       for (const [name, initial] of Object.entries(defaults)) {
         const field = fieldOf(name);
+        if (gone.includes(name)) stored.delete(field);
         setField(this, field, restored(stored.get(field), initial));
       }
       return this;

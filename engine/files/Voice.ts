@@ -2,6 +2,8 @@ import type { SoundMarker } from 'engine/files/SoundData';
 
 /** Long enough that a changing volume doesn't crackle. */
 const GLIDE_S = 0.01;
+/** By then it has glided to silence. Cut off, a sound ends with a crack. */
+const FADE_S = 0.06;
 
 /** One play of a sound as it is heard. */
 export class Voice {
@@ -40,6 +42,7 @@ export class Voice {
   }
 
   stop(): void {
-    this.source.stop();
+    this.volume = 0;
+    this.source.stop(this.context.currentTime + FADE_S);
   }
 }

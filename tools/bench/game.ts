@@ -56,7 +56,7 @@ async function play(page: Page, bundle: string): Promise<void> {
     // A tap may have closed the game.
     if (!frame) await page.evaluate((name) => host.open(name), bundle);
     const place = await frame?.evaluate(findTappable).catch(() => null);
-    const box = await page.locator('iframe').boundingBox({ timeout: 5000 });
+    const box = await page.locator('iframe').boundingBox({ timeout: 60_000 });
     if (place && box) await page.mouse.click(box.x + place.x * box.width, box.y + place.y * box.height);
     await page.waitForTimeout(TAP_EVERY_MS);
   }

@@ -1,0 +1,41 @@
+import { expect, it } from 'vitest';
+import { Button } from 'engine/display/Button';
+import { Group } from 'engine/display/Group';
+import { addPicture, testGame } from 'engine/testing';
+import { tap } from 'engine/testingInput';
+import { restWhereTapped } from './restWhereTapped';
+
+const THERE = { x: 540, y: 900 };
+const NEARBY = { x: 610, y: 960 };
+const ELSEWHERE = { x: 640, y: 900 };
+
+/** Taps by their time from when the question comes, which none of those before it can answer. */
+it.each([
+  ['elsewhere at once', [-100], ELSEWHERE, [0], 0],
+  ['after a moment of reading', [-100], THERE, [1250], 1250],
+  ['once the place has rested, however early the first try', [-300], NEARBY, [700, 1150, 1300], 1300],
+  ['once a hand that taps on pauses', [-500, -100], THERE, [400, 900, 1400, 1900, 2400, 3200], 3200],
+  ['after a pause that fell into the rest', [-100], THERE, [800, 1100, 1250], 1250],
+])('takes an answer %s', async (_, before, place, after, answeredAt) => {
+  const game = testGame();
+  addPicture(game, 'button', 1080, 1920);
+  const question = new Group(game);
+  question.y = 100;
+  const button = question.add(new Button(game, 0, 0, 'button'));
+  button.ignoresInput = true;
+  const answers: number[] = [];
+  let start = 0;
+  button.events.onPress.add(() => answers.push(Math.round(game.time.now - start)));
+  const tapAt = async (time: number, where: typeof THERE): Promise<void> => {
+    await game.run(start + time - game.time.now);
+    tap(game, where);
+  };
+  start = 1000;
+  for (const time of before) await tapAt(time, THERE);
+  await game.run(start - game.time.now);
+  button.ignoresInput = false;
+  restWhereTapped(question);
+  for (const time of after) await tapAt(time, place);
+  expect(answers).toHaveLength(1);
+  expect(Math.abs(answers[0] - answeredAt)).toBeLessThan(20);
+});

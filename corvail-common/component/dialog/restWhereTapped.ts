@@ -1,0 +1,33 @@
+import type { DisplayObject } from 'engine/display/DisplayObject';
+import { Group } from 'engine/display/Group';
+import { Rectangle } from 'engine/geometry';
+
+/** How far the place of a tap reaches across, as a share of the screen's width. */
+const PLACE = 0.16;
+const REST_MS = 1200;
+const PAUSE_MS = 750;
+
+/**
+ * For a question, from when its answers count: whoever taps on where the last button was would answer it unread. That
+ * place stays deaf for a while, and beyond it only for a hand that has tapped on there since before the question came,
+ * until that hand first pauses. Everything else answers at once.
+ */
+export function restWhereTapped(question: DisplayObject): void {
+  const { input, time, width } = question.game;
+  const { lastPress } = input;
+  const size = width * PLACE;
+  const place = question.add(new Group(question.game, null));
+  place.hitArea = new Rectangle(-size / 2, -size / 2, size, size);
+  place.inputEnabled = true;
+  ({ x: place.x, y: place.y } = question.toLocal(lastPress));
+
+  let pausedAt = lastPress.at + PAUSE_MS;
+  place.events.onPress.add(() => {
+    if (time.now < pausedAt) pausedAt = time.now + PAUSE_MS;
+  });
+  const answerAfterPause = (): void => {
+    if (time.now < pausedAt) time.once(pausedAt - time.now, answerAfterPause);
+    else place.destroy();
+  };
+  time.once(REST_MS, answerAfterPause);
+}
