@@ -6,10 +6,10 @@ const SEEN = {
   _ftueCompleted: true, _forcedProgressionStep: 1, _minigameSaveData: [{ gameName: LASSO, level: 1, visualLevel: 1, numPlays: 1 }],
 };
 
-/** Buttons and dialogs hear nothing on their way in. */
+/** What comes rests for a moment where the last tap was. */
 async function press(game: Play, name: string | RegExp, thenMs = 0): Promise<void> {
   await game.find(name);
-  await game.run(600);
+  await game.run(1900);
   await game.tap(name);
   await game.run(thenMs);
 }

@@ -14,11 +14,11 @@ interface Saved {
   _minigameSaveData: readonly { totalScore: number }[];
 }
 
-/** Questions don't hear answers on their way in. */
+/** Questions rest for a moment where the last tap was. */
 async function answer(game: Play, ...names: string[]): Promise<void> {
   for (const name of names) {
     await game.find(name);
-    await game.run(1200);
+    await game.run(1900);
     await game.tap(name);
   }
 }

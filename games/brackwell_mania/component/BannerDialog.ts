@@ -1,4 +1,5 @@
 import { blackSheet } from 'corvail-common/component/blackSheet';
+import { restWhereTapped } from 'corvail-common/component/dialog/restWhereTapped';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import type { Graphics } from 'engine/display/Graphics';
@@ -8,7 +9,6 @@ import { EngineSignal } from 'engine/EngineSignal';
 import type { Game as EngineGame } from 'engine/Game';
 import { BasicCTADialog } from 'games/brackwell_mania/component/BasicCTADialog';
 import { BigButtonPair, type ButtonPairLook } from 'games/brackwell_mania/component/BigButtonPair';
-import { isTappingOn } from 'games/brackwell_mania/component/isTappingOn';
 
 const SHADE_MS = 500;
 const BANNERS_IN_MS = 300;
@@ -37,9 +37,7 @@ export abstract class BannerDialog extends Group {
     this.bottomBanner = this.add(new BigButtonPair(game, leftLabel, rightLabel, look));
     this.bottomBanner.top = height;
     for (const button of [this.bottomBanner.leftBtn, this.bottomBanner.rightBtn]) {
-      button.events.onPress.add(() => {
-        if (!isTappingOn(game)) this.onBtnClick(button === this.bottomBanner.rightBtn);
-      });
+      button.events.onPress.add(() => this.onBtnClick(button === this.bottomBanner.rightBtn));
     }
     this.textBox = this.add(new BasicCTADialog(game));
     this.textBox.x = width / 2;
@@ -55,6 +53,7 @@ export abstract class BannerDialog extends Group {
     await this.showBanners();
     await this.textBox.showScaling();
     this.bottomBanner.takesPresses = true;
+    restWhereTapped(this);
   }
 
   async hide(): Promise<void> {

@@ -10,7 +10,6 @@ import type { Game as EngineGame } from 'engine/Game';
 import { ConfirmationDialog } from 'games/brackwell_mania/component/ConfirmationDialog';
 import { HubFooter } from 'games/brackwell_mania/component/HubFooter';
 import { hasInstallation, installationOf } from 'games/brackwell_mania/component/installation';
-import { isTappingOn } from 'games/brackwell_mania/component/isTappingOn';
 import type { KitKey } from 'games/brackwell_mania/component/kitFiles';
 import { PosterReminderDialog } from 'games/brackwell_mania/component/PosterReminderDialog';
 import { WayfindingDialog } from 'games/brackwell_mania/component/WayfindingDialog';
@@ -22,9 +21,6 @@ import { StateNames } from 'games/brackwell_mania/StateNames';
 
 const CURTAIN_MS = 500;
 const FOOTER_MS = 350;
-// The footer comes where fingers have just been playing: only a calm tap means it.
-const FOOTER_REST_MS = 1500;
-const CALM_TAP_MS = 600;
 /** Open, it hangs so far outside, in shares of the screen's width: a shaking screen doesn't show it. */
 const ASIDE = 0.03;
 
@@ -45,7 +41,6 @@ export class Curtain extends Group {
   private readonly clickBlocker: Graphics;
   private curtainsShowing = true;
   private canClickInstallationButton = true;
-  private footerRestedAt: number;
   private installationWayfindingDialog?: WayfindingDialog;
   private posterReminderDialog?: PosterReminderDialog;
 
@@ -68,9 +63,8 @@ export class Curtain extends Group {
     this.footer = this.add(new HubFooter(game, footerIcon, LocalizationManager.Instance.text(footerText)));
     if (footerStartsShowing && hasInstallation()) this.footer.bottom = height;
     else this.footer.top = height;
-    this.footerRestedAt = game.time.now + FOOTER_REST_MS;
     this.footer.events.onChildPress.add(() => {
-      if (game.time.now >= this.footerRestedAt && !isTappingOn(game, CALM_TAP_MS)) void this.showWayfindDialog();
+      if (this.footer.isMeant) void this.showWayfindDialog();
     });
 
     this.clickBlocker = blackSheet(game, 0);
@@ -83,14 +77,13 @@ export class Curtain extends Group {
   }
 
   async show(showFooter = false): Promise<void> {
-    const { tweens, width, height } = this.game;
+    const { tweens, width } = this.game;
     const close = { duration: CURTAIN_MS, easing: Easing.Sine.In };
     tweens.to(this.curtainLeft, { left: 0 }, close);
     await PromiseUtil.tween2(tweens.to(this.curtainRight, { left: width / 2 }, close));
     if (showFooter && hasInstallation()) {
-      await PromiseUtil.tween2(tweens.to(this.footer, { bottom: height }, { duration: FOOTER_MS, easing: Easing.Sine.In }));
+      await PromiseUtil.tween2(this.footer.slideIn({ duration: FOOTER_MS, easing: Easing.Sine.In }));
       this.canClickInstallationButton = true;
-      this.footerRestedAt = this.game.time.now + FOOTER_REST_MS;
     }
     this.curtainsShowing = true;
   }

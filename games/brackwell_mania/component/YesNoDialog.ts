@@ -1,10 +1,10 @@
+import { restWhereTapped } from 'corvail-common/component/dialog/restWhereTapped';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { Group } from 'engine/display/Group';
 import { EngineSignal } from 'engine/EngineSignal';
 import type { Game } from 'engine/Game';
 import { BigButton } from 'games/brackwell_mania/component/BigButton';
-import { isTappingOn } from 'games/brackwell_mania/component/isTappingOn';
 
 const PAUSE_MS = 200;
 
@@ -37,6 +37,7 @@ export abstract class YesNoDialog extends Group {
 
   protected async waitForAnswer(): Promise<boolean> {
     this.takesAnswers = true;
+    restWhereTapped(this);
     const answer = await PromiseUtil.signal(this.responseSignal);
     await PromiseUtil.time(this.game, PAUSE_MS);
     return answer;
@@ -49,7 +50,6 @@ export abstract class YesNoDialog extends Group {
   private createButton(isYes: boolean, key: string): BigButton {
     const button = this.add(new BigButton(this.game, LocalizationManager.Instance.text(isYes ? 'common.yes' : 'common.no'), key));
     button.events.onChildPress.add(() => {
-      if (isTappingOn(this.game)) return;
       this.takesAnswers = false;
       this.game.sound.play(isYes ? 'snd_ui_click' : 'snd_back');
       this.answer(isYes);

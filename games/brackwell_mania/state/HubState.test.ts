@@ -75,7 +75,7 @@ it('the end of the queue waits for who is asked whether to leave, and the lead f
   raise(OrblyAPI.gameEvents.GAME_EJECT);
   await game.run(1500);
   expect(onScreen(game, 'outro_confirm_dialog.title')).toBeUndefined();
-  await tapOn(game, 'confirm_dialog.cancel', 2000);
+  await tapOn(game, 'confirm_dialog.cancel', 3000);
   expect(onScreen(game, 'outro_confirm_dialog.title')).toBeDefined();
   await tapOn(game, 'outro_confirm_dialog.no', 1500);
   expect([hub.isLeaving, ...reports(launched)]).toEqual([false, 'hub', 'Exit', 'declare', 'Declare_No', 'Exit_Cancel']);
@@ -99,8 +99,14 @@ it('a party that has said that it is there finds the goodbye again when it close
   await reach(game, 'Hub');
   vi.spyOn(GameController.Instance, 'shouldShowExitReminder').mockReturnValue(true);
   await game.run(4000);
-  await tapOn(game, 'common.ok', 2000);
-  await tapOn(game, 'outro_confirm_dialog.yes', 1500);
+  await tapOn(game, 'common.ok');
+  // Somebody still taps where the results had their button, and YES comes.
+  for (let taps = 0; taps < 10; taps++) {
+    await game.run(400);
+    tap(game, { x: 810, y: 1780 });
+  }
+  await game.run(1300);
+  await tapOn(game, 'outro_confirm_dialog.yes', 2500);
   expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _exitTriggered: false });
   await tapOn(game, 'installation_confirm_dialog.yes', 1500);
   expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _exitTriggered: true });

@@ -16,7 +16,6 @@ import { HubHeader } from 'games/brackwell_mania/component/HubHeader';
 import type { HubNode } from 'games/brackwell_mania/component/HubNode';
 import { HUB_NODES } from 'games/brackwell_mania/component/hubNodes';
 import { hasInstallation, installationOf } from 'games/brackwell_mania/component/installation';
-import { isTappingOn } from 'games/brackwell_mania/component/isTappingOn';
 import { PosterReminderDialog } from 'games/brackwell_mania/component/PosterReminderDialog';
 import { WayfindingDialog } from 'games/brackwell_mania/component/WayfindingDialog';
 import { BKMAnalyticsManager } from 'games/brackwell_mania/logic/BKMAnalyticsManager';
@@ -119,7 +118,7 @@ export class HubState extends BrackwellBaseState {
     const { footer, header, quitButton, tweens } = this;
     quitButton.visible = true;
     tweens.to(header, { top: 0 }, SHOW_UI);
-    if (footer) tweens.to(footer, { bottom: this.game.height }, SHOW_UI);
+    footer?.slideIn(SHOW_UI);
     await PromiseUtil.tween2(tweens.to(quitButton, { alpha: 1 }, SHOW_UI));
   }
 
@@ -356,8 +355,7 @@ export class HubState extends BrackwellBaseState {
       this.characterDialogBottomY = height - footer.height;
       this.keepNodesAbove(height - footer.panel.height);
       footer.events.onChildPress.add(() => {
-        if (isTappingOn(game)) return;
-        playThrough(isSecondResort ? this.onInstallationButtonClickedTVQ() : this.onInstallationButtonClickedEMX());
+        if (footer.isMeant) playThrough(isSecondResort ? this.onInstallationButtonClickedTVQ() : this.onInstallationButtonClickedEMX());
       });
     }
     this.quitButton = add.existing(new Sprite(game, 0, 0, 'close-game-btn'));

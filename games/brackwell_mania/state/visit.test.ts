@@ -39,7 +39,7 @@ async function goOn(settings: object, { saved, ...options }: LaunchOptions): Pro
   const press = async (...names: (string | RegExp)[]): Promise<void> => {
     for (const name of names) {
       await find(name);
-      await game.run(1200);
+      await game.run(1900);
       await tapOn(game, name, 300);
     }
   };
