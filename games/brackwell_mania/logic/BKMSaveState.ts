@@ -1,5 +1,6 @@
-import { savedFields } from 'corvail-common/save/savedFields';
+import { isFromEarlierRide, savedFields } from 'corvail-common/save/savedFields';
 import type { GameController } from 'games/brackwell_mania/logic/GameController';
+import { FINALE_ID } from 'games/brackwell_mania/minigame/poster/posterFile';
 import { StateNames } from 'games/brackwell_mania/StateNames';
 
 /** What is remembered of one minigame; the poster gallery keeps entries of its own. */
@@ -47,7 +48,10 @@ const FIELDS = {
 };
 
 /** What the game remembers of the party from one launch to the next. */
-export class BKMSaveState extends savedFields(FIELDS, { savedLater: ['playerNames', 'lastPosterShown', 'allPlays'] }) {
+export class BKMSaveState extends savedFields(FIELDS, {
+  savedLater: ['playerNames', 'lastPosterShown', 'allPlays'],
+  ofOneRide: ['exitTriggered', 'hasEnteredPosterRoom'],
+}) {
   /** Out of the host's reach, which stores the ordinary fields. */
   readonly #controller: GameController;
 
@@ -59,6 +63,8 @@ export class BKMSaveState extends savedFields(FIELDS, { savedLater: ['playerName
   override parse(data?: unknown): this {
     super.parse(data);
     this._minigameSaveData = this._minigameSaveData.filter((entry) => typeof entry?.gameName === 'string').map(restoredEntry);
+    // Each ride has its finale.
+    if (isFromEarlierRide(data)) this._completedPosterIds = this._completedPosterIds.filter((id) => id !== FINALE_ID);
     return this;
   }
 

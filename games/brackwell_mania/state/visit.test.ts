@@ -39,7 +39,7 @@ async function goOn(settings: object, { saved, ...options }: LaunchOptions): Pro
   const press = async (...names: (string | RegExp)[]): Promise<void> => {
     for (const name of names) {
       await find(name);
-      await game.run(1900);
+      await game.run(2000);
       await tapOn(game, name, 300);
     }
   };
@@ -310,4 +310,46 @@ it('where the second resort\'s jail is open, the party says goodbye after it', a
     'end of Mirthbox',
     'Exit',
   ]);
+});
+
+/** Goes on with a game each time, half an hour, a day and a year after it was pocketed, and gives what is stored then. */
+async function rideAgain(saved: object, ride: (saved: object) => Promise<Visit>): Promise<void> {
+  const { now } = Date;
+  let later = 0;
+  vi.spyOn(Date, 'now').mockImplementation(() => now() + later);
+  for (const minutes of [0, 30, 24 * 60, 365 * 24 * 60]) {
+    later += minutes * MINUTE;
+    const { host } = await ride(saved);
+    saved = JSON.parse(JSON.stringify(host.gameStateSave.mock.lastCall?.[1])) as object;
+    expect(saved).toMatchObject({ _exitTriggered: true });
+  }
+}
+
+it('who boards at the goodbye catches the villain again on each ride', async () => {
+  const saved = { _lastPosterShown: 6, _forcedProgressionStep: 1, _minigameSaveData: [played('Game-corlin-lasso')] };
+  await rideAgain(saved, async (stored) => {
+    const visit = await goOn({}, { saved: stored });
+    const { controller, find, press, raise, skip } = visit;
+    await press('common.ok', 'poster-icon', 'common.yes');
+    await skip();
+    await press('poster.finale', 'common.yes', 'camera_permission_dialog.title', 'poster_inst.btn_fire');
+    raise(OrblyAPI.KBeacon.events.SHOW_CONTROL_EFFECT_TRIGGER_SUCCESS, { experienceName: controller.showEffectController.defaultShowEffectName ?? '' });
+    await press('prompt-arrow');
+    await skip();
+    await find(/^Thanks for helping/);
+    return visit;
+  });
+});
+
+it('who boards after the end of the queue plays on the next ride, unasked until it ends', async () => {
+  const saved = { _forcedProgressionStep: 1, _minigameSaveData: [played('Game-corlin-lasso')] };
+  await rideAgain(saved, async (stored) => {
+    const visit = await goOn({ useTVQExitBeacon: true }, { saved: stored, resort: 'tollinWorld' });
+    const { find, press, raise } = visit;
+    await press('common.ok');
+    await find('prompt-arrow');
+    raise(OrblyAPI.gameEvents.GAME_EJECT);
+    await find('outro_confirm_dialog.title');
+    return visit;
+  });
 });

@@ -21,7 +21,7 @@ import { GalleryArrow } from 'games/brackwell_mania/minigame/poster/GalleryArrow
 import { GalleryGlow } from 'games/brackwell_mania/minigame/poster/GalleryGlow';
 import { loadGallery, unloadGallery } from 'games/brackwell_mania/minigame/poster/galleryFiles';
 import { Poster } from 'games/brackwell_mania/minigame/poster/Poster';
-import type { PosterData } from 'games/brackwell_mania/minigame/poster/posterFile';
+import { FINALE_ID, type PosterData } from 'games/brackwell_mania/minigame/poster/posterFile';
 import { PosterInstallationConfirmation } from 'games/brackwell_mania/minigame/poster/PosterInstallationConfirmation';
 import { PosterPreview } from 'games/brackwell_mania/minigame/poster/PosterPreview';
 import { GameBaseState } from 'games/brackwell_mania/state/GameBaseState';
@@ -37,7 +37,7 @@ const OUT_MS = 1000;
 
 /** The posters of the queue hang side by side. Each is a jigsaw, but for the last, which leads to the finale. */
 export class PosterGameState extends GameBaseState {
-  static readonly INSTALLATION_POSTER_ID = 'volcano';
+  static readonly INSTALLATION_POSTER_ID = FINALE_ID;
   /** Of the screen's width. */
   static readonly X_DRAG_THRESHOLD_FOR_NEXT_PAGE = 0.2;
 

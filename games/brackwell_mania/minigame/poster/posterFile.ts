@@ -11,6 +11,9 @@ export interface PosterTargetData {
   pos: PointLike;
 }
 
+/** The poster of the finale. */
+export const FINALE_ID = 'volcano';
+
 /** An entry of `assets/json/poster.json`. */
 export interface PosterData {
   id: string;
