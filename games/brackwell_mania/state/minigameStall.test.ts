@@ -52,6 +52,8 @@ it('the villain takes a tenth of a gain, once, and HOME leads home then', async 
   await game.run(3000);
   expect([...shows(party, 'common.replay', 'common.home', 'button-green-home', 'scoreboard_label_key.score'), controller.getQuotaProgressForGame(LASSO)])
     .toEqual([true, true, true, true, 30]);
+  // Whoever closes the game now has them.
+  expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _minigameSaveData: [{ totalScore: 30, scorePendingResultsScreen: 0 }] });
   const { scorePanel } = game.state.current as MiniGameResultState;
   const digits = (scorePanel.topScore.children as readonly Sprite[]).filter(({ key }) => key === 'sancreek-digits');
   expect(digits.map(({ frame }) => frame)).toEqual([2, 0]);
