@@ -1,7 +1,7 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import type { BaseState } from 'corvail-common/state/BaseState';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { scaleToBounds, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { Easing, type EasingFunction } from 'engine/Easing';
 import { MessageBar } from 'games/brackwell_mania/component/MessageBar';
 import { TextArrowButton } from 'games/brackwell_mania/component/TextArrowButton';
@@ -11,6 +11,8 @@ const OK_AFTER_MS = 1500;
 const READY_AFTER_MS = 2000;
 /** In pixels. */
 const MESSAGE_SIZE = 90;
+/** The curtain's, as a share of the screen's width. */
+const FOOTER = 0.19;
 
 /**
  * One end of a phone that lies between two players: a bar that this player reads, and a button to confirm it, which takes
@@ -29,10 +31,11 @@ export class PlayerEnd {
     if (isTop) this.bar.angle = this.button.angle = 180;
     this.bar.centerX = width / 2;
     Object.assign(this.bar, this.away);
-    // Higher, as squarer screens would have it, it beats against the bar.
-    scaleToBounds(this.button, width * 0.5, height * 0.1);
+    // Squarer screens leave little room beside the bar, and less between the lower one and the footer.
+    const isLow = tabletFit(game) < 1;
+    scaleToBounds(this.button, width * 0.5, height * (isLow ? 0.075 : 0.1));
     this.button.x = width / 2;
-    this.button.y = height * buttonY;
+    this.button.y = isLow && !isTop ? (this.shownY + this.bar.height / 2 + height - width * FOOTER) / 2 : height * buttonY;
     this.button.startPulse();
     this.button.alpha = 0;
     this.button.visible = false;

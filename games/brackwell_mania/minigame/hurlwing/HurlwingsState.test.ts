@@ -110,6 +110,9 @@ it('magnets pull to their corners, together to eight sides, until the last finge
 
 it.each([[1440, 1000], [1920, 300], [1920, 700], [2337, 1000]])('on a screen %i high, hands that follow the prompts after %i ms get the alien in', async (height, reactionMs) => {
   const { game, maze, playUntil } = await open({ height });
+  // Larger while it beats, the lower OK still keeps off the footer's edge.
+  const { button } = maze['bottomEnd'];
+  expect(button.y + button.height * 0.6).toBeLessThan(onScreen(game, 'hub-footer-panel')!.worldBounds.top + 20);
   await playUntil(GameState.PLAYING);
   const corners = maze['magnets'].map(({ button }) => button.worldBounds);
   // Each prompt stands at the button that it speaks of.
