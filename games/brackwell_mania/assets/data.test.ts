@@ -19,8 +19,9 @@ it.each(info.games.filter(({ titleCharacter }) => titleCharacter))('all that $st
   expect([lines.filter(({ character }) => character !== titleCharacter), withoutWords(texts)]).toEqual([[], []]);
 });
 
-it('every minigame has its turn, its scenes are there and reported, and every line has its words', () => {
+it('every minigame has its turn and its entry, its scenes are there and reported, and every line has its words', () => {
   expect([...info.unlockOrder].sort()).toEqual([...MINIGAMES].sort());
+  expect(MINIGAMES.filter((key) => !info.games.some(({ stateName }) => stateName === key))).toEqual([]);
   const wanted = info.games.flatMap(({ introCutscenes = [], resultsCutscenes = [] }) => [...introCutscenes, ...resultsCutscenes]);
   expect(wanted.filter((scene) => !(scene in scenes && scene in CUTSCENE_DATA))).toEqual([]);
   expect(withoutWords(Object.values(scenes).flatMap((pages) => pages.flatMap(({ text }) => text)))).toEqual([]);
