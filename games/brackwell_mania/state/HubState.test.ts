@@ -2,8 +2,10 @@ import { expect, it, vi } from 'vitest';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { tap } from 'engine/testingInput';
 import type { Sprite } from 'engine/display/Sprite';
+import { Sound } from 'engine/Sound';
 import config from 'games/brackwell_mania/assets/json/config.json' with { type: 'json' };
 import info from 'games/brackwell_mania/assets/json/game-info.json' with { type: 'json' };
+import type { Game } from 'games/brackwell_mania/Game';
 import { GameController } from 'games/brackwell_mania/logic/GameController';
 import type { HubState } from 'games/brackwell_mania/state/HubState';
 import { launchToys, onScreen, reach, reportsOf, tapOn, type Launch } from 'games/brackwell_mania/testing';
@@ -16,6 +18,14 @@ function reports(launched: Launch): string[] {
   return names.slice(names.indexOf('hub'));
 }
 
+/** Until whoever speaks waits for a tap. */
+async function hearOut(game: Game): Promise<void> {
+  while (!onScreen(game, 'prompt-arrow')) {
+    await PromiseUtil.realTime(10);
+    await game.run(100);
+  }
+}
+
 /** Past the stage's banner, up to the next toy's line. */
 async function open(resort: string, settings: object = {}): Promise<Launch & { hub: HubState }> {
   const launched = launchToys({
@@ -25,10 +35,9 @@ async function open(resort: string, settings: object = {}): Promise<Launch & { h
   const hub = await reach<HubState>(game, 'Hub');
   await game.run(4000);
   tap(game, { x: 540, y: 900 });
-  while (!onScreen(game, 'prompt-arrow')) {
-    await PromiseUtil.realTime(10);
-    await game.run(100);
-  }
+  await hearOut(game);
+  // The footer has rested.
+  await game.run(1500);
   return { ...launched, hub };
 }
 
@@ -110,6 +119,17 @@ it('a party that has said that it is there finds the goodbye again when it close
   expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _exitTriggered: false });
   await tapOn(game, 'installation_confirm_dialog.yes', 1500);
   expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _exitTriggered: true });
+
+  // The fanfares of the playsets that grow now don't pile up.
+  vi.spyOn(Sound.prototype, 'duration', 'get').mockReturnValue(2400);
+  await hearOut(game);
+  await tapOn(game, 'prompt-arrow');
+  const fanfares = new Set<number>();
+  for (let ms = 0; ms < 4000; ms += 50) {
+    await game.run(50);
+    fanfares.add([...game.sound.playing].filter(({ key }) => /unbox|node/.test(key)).length);
+  }
+  expect([...fanfares]).toEqual([0, 1]);
 });
 
 it.each([['phones', 1920], ['tablets', 1440]])('on %s nobody covers the box that is to be opened', async (_, height) => {

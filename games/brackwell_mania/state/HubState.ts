@@ -9,6 +9,7 @@ import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
 import { EngineSignal } from 'engine/EngineSignal';
+import type { Sound } from 'engine/Sound';
 import { CharacterDialog } from 'games/brackwell_mania/component/CharacterDialog';
 import { ConfirmationDialog } from 'games/brackwell_mania/component/ConfirmationDialog';
 import { HubFooter } from 'games/brackwell_mania/component/HubFooter';
@@ -63,6 +64,7 @@ export class HubState extends BrackwellBaseState {
   characterDialogTopY = 0;
   characterDialogBottomY = 0;
 
+  private fanfare?: Sound;
   /** The party has tapped its next game. */
   private isStartingGame = false;
   /** From the question whether it has reached the end of the queue on. */
@@ -77,7 +79,7 @@ export class HubState extends BrackwellBaseState {
     this.canShowExitSequence = this.needToShowExitSequence = false;
     this.canClickInstallationButton = true;
     this.isStartingGame = this.isExiting = false;
-    this.footer = this.activeCharacterDialog = this.highlightedNode = undefined;
+    this.footer = this.activeCharacterDialog = this.highlightedNode = this.fanfare = undefined;
     this.course = { shutdownSignal: new EngineSignal() };
     GameController.Instance.state.ftueCompleted = true;
     this.shutdownSignal.addOnce(() => this.abandonCourse());
@@ -138,7 +140,7 @@ export class HubState extends BrackwellBaseState {
     this.isStartingGame = true;
     state.incrementGameTargetLevel(node.stateName);
     state.forcedProgressionStep += 1;
-    this.sound.play('snd_unbox');
+    this.playUpgradeSound(node);
     await whileOpen(this, node.unlock());
     await whileOpen(this, this.dismissCharacterDialog());
     await this.startGame(node.stateName);
@@ -206,9 +208,11 @@ export class HubState extends BrackwellBaseState {
     return [...this.nodes.values()].filter((node) => node.visualLevel < node.maxLevel);
   }
 
-  /** To be played before the node goes up. */
+  /** To be played before the node goes up. It takes over from the one before. */
   playUpgradeSound(node: HubNode): void {
-    this.sound.play(node.visualLevel + 1 < node.maxLevel ? 'snd_node_upgrade' : 'snd_node_complete');
+    const upgrade = node.visualLevel + 1 < node.maxLevel ? 'snd_node_upgrade' : 'snd_node_complete';
+    this.fanfare?.stop();
+    this.fanfare = this.sound.play(node.isViewUnlocked ? upgrade : 'snd_unbox');
   }
 
   /** The party is on its way into a game or out of the queue, and the footer leads nowhere any more. */

@@ -78,11 +78,7 @@ export async function completeNodes(hub: HubState): Promise<void> {
 async function completeOneLevel(hub: HubState, node: HubNode, delayMs: number): Promise<void> {
   GameController.Instance.state.incrementGameTargetLevel(node.stateName);
   await PromiseUtil.time(hub.game, delayMs, hub.shutdownSignal);
-  if (node.isViewUnlocked) {
-    hub.playUpgradeSound(node);
-    await node.upgradeOne();
-  } else {
-    hub.sound.play('snd_unbox');
-    await whileOpen(hub, node.unlock());
-  }
+  hub.playUpgradeSound(node);
+  if (node.isViewUnlocked) await node.upgradeOne();
+  else await whileOpen(hub, node.unlock());
 }
