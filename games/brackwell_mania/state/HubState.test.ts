@@ -145,5 +145,8 @@ it.each([['phones', 1920], ['tablets', 1440]])('on %s nobody covers the box that
     // A box's picture leaves room above it, into which the lid will fly.
     const covered = Math.min(panel.bottom, box.bottom) - Math.max(panel.top, box.top);
     expect([order[step].gameName, covered < box.height / 2, box.bottom <= hub.footer!.worldBounds.bottom - hub.footer!.panel.height]).toEqual([order[step].gameName, true, true]);
+    // The header hides no toy's hat.
+    const [highest] = hub.nodes.values();
+    expect(highest.bottom - highest.width * 0.64).toBeGreaterThan(hub.header.height);
   }
 });

@@ -31,6 +31,8 @@ import { announceStage } from 'games/brackwell_mania/state/hub/stageBanner';
 import { StateNames } from 'games/brackwell_mania/StateNames';
 
 const NODE_WIDTH = 0.6;
+/** With its hat, as a share of its node's width. */
+const TOY_HEIGHT = 0.65;
 /** Nodes that stand above it have their dialog at the foot of the screen, the others at its head. */
 const DIALOG_BORDER = 0.6;
 const SHOW_UI = { duration: 500, easing: Easing.Sine.InOut };
@@ -349,6 +351,8 @@ export class HubState extends BrackwellBaseState {
     const { width, height } = game;
     this.header = add.existing(new HubHeader(game, this.objective));
     this.header.bottom = 0;
+    // On squarer screens the top row moves down, or the header would hide its toy's face.
+    for (const node of this.nodes.values()) node.y = Math.max(node.y, this.header.height + node.width * TOY_HEIGHT);
     this.characterDialogTopY = this.header.centerY + this.header.height;
     this.characterDialogBottomY = height * 0.9;
     if (hasInstallation()) {
