@@ -9,7 +9,7 @@ const SEEN = {
 /** What comes rests for a moment where the last tap was. */
 async function press(game: Play, name: string | RegExp, thenMs = 0): Promise<void> {
   await game.find(name);
-  await game.run(1900);
+  await game.run(2000);
   await game.tap(name);
   await game.run(thenMs);
 }

@@ -18,7 +18,7 @@ interface Saved {
 async function answer(game: Play, ...names: string[]): Promise<void> {
   for (const name of names) {
     await game.find(name);
-    await game.run(1900);
+    await game.run(2000);
     await game.tap(name);
   }
 }

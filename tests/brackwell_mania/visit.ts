@@ -2,11 +2,12 @@ import type {} from 'engine/forScripts';
 import { playByHand } from '../hands';
 import type { Play } from '../play';
 
-/** One after the other. */
+/** One after the other. What comes rests for a moment where the last tap was. */
 export async function press(game: Play, ...names: readonly (string | RegExp)[]): Promise<void> {
   for (const name of names) {
+    await game.find(name);
+    await game.run(2000);
     await game.tap(name);
-    await game.run(300);
   }
 }
 

@@ -11,7 +11,7 @@ const underWay = (names: readonly string[], totalScore = 60): object => ({
 async function answer({ game }: Launch, ...names: string[]): Promise<void> {
   for (const name of names) {
     while (!onScreen(game, name)) await game.run(50);
-    await game.run(1900);
+    await game.run(2000);
     await tapOn(game, name);
   }
 }
