@@ -146,11 +146,11 @@ export class GameController {
     return hasFilledQuota;
   }
 
+  /** Rides along with the next save: until then the score is stored as pending. */
   redeemPendingScoreForGameResults(key: string): void {
     const entry = this.state.getMinigameSaveData(key);
     entry.totalScore += entry.scorePendingResultsScreen;
     entry.scorePendingResultsScreen = 0;
-    this.state.save();
   }
 
   /** Keeps the share of each quota that was filled when more or fewer people go on with a visit. */

@@ -94,6 +94,8 @@ export class MiniGameResultState extends MiniGameInfoState {
       await PromiseUtil.tween2(rise, this.shutdownSignal);
     }
     controller.redeemPendingScoreForGameResults(key);
+    // Closed from here on, the game shows them in the hub.
+    controller.state.save();
     this.trackResult();
     this.showFeelings();
     await whileOpen(this, this.goalBar.addScore(this.scoreGained));
