@@ -16,7 +16,7 @@ const TILTED_MS = 450;
 /** The frame of the phone that is steered without motion. */
 const CORNER_BUTTONS = 2;
 
-/** Two of the crew tilt a phone, and the shape on it slides into its place. Without motion it is a picture. */
+/** Two of the crew tilt a phone, and the outline on it slides onto its port. Without motion it is a picture. */
 export class DockingTutorialAnimation extends Group {
   readonly phone: Sprite;
   private readonly animatingDock?: Sprite;
