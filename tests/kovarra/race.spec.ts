@@ -85,6 +85,6 @@ test('a race ends a minigame, and the party keeps what it has earned', async ({ 
   await game.reach(/^game_/);
   await announce(game, 2, 50);
   await game.comesBy('PreRace');
-  await answer(game, 'buttons.continue', /You have earned one upgrade/);
+  await answer(game, 'buttons.continue', /Your training mission still counts/);
   await game.find(/Have you reached/);
 });
