@@ -23,9 +23,9 @@ async function brief(gameName: string): Promise<NarrativeBriefingState> {
   return screen;
 }
 
-async function debrief(gameName: string, score: number): Promise<NarrativeDebriefingState> {
+async function debrief(gameName: string, score: number, isPlayedToEnd = true): Promise<NarrativeDebriefingState> {
   party.controller.startGame(gameName);
-  party.controller.postMinigameScore(gameName, score);
+  party.controller.postMinigameScore(gameName, score, isPlayedToEnd);
   party.game.state.start('NarrativeDebriefing');
   const screen = await reach<NarrativeDebriefingState>(party.game, 'NarrativeDebriefing');
   await party.game.run(3500);
@@ -76,6 +76,12 @@ it.each([
   expect(texts.filter((text) => !onScreen(party.game, text))).toEqual([]);
   await tapOn(party.game, 'buttons.continue');
   await reach(party.game, 'Hub');
+});
+
+it('a debriefing sets no time of an unfinished play above a slower best one', async () => {
+  party.state.getMinigameScore('game_pipes').highScore = 163;
+  await debrief('game_pipes', 120, false);
+  expect(shows('TIME: 02:00', 'BEST TIME: 02:43', 'Beat for x2 reward')).toEqual([false, true, true]);
 });
 
 it('a debriefing without any result shows the reward alone, large in the middle', async () => {

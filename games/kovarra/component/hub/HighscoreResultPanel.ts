@@ -14,8 +14,14 @@ export class HighscoreResultPanel extends HighscorePanel {
   }
 
   override populatePanelWithHighscore(): void {
-    const { activeGameState, state } = GameController.Instance;
-    const { currentScore, wasHighScoreInLastPlay } = state.getMinigameScore(activeGameState);
+    const controller = GameController.Instance;
+    const { activeGameState, state } = controller;
+    const { currentScore, highScore, wasHighScoreInLastPlay } = state.getMinigameScore(activeGameState);
+    // Only a play that wasn't finished is quicker than the best one: its time would look like a record.
+    if (controller.isTimeBasedGame(activeGameState) && currentScore < highScore) {
+      super.populatePanelWithHighscore();
+      return;
+    }
     this.write(this.currentScoreText, this.describe('scores.current', currentScore), 0.31, 0.22);
     this.write(this.highscoreText, this.bestResult, 0.58, 0.17);
     const verdict = wasHighScoreInLastPlay ? 'scores.new_highscore' : 'scores.beat_prompt';
