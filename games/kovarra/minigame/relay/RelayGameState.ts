@@ -200,11 +200,11 @@ export abstract class RelayGameState extends SpaceGameBaseState {
   }
 
   private async tellResult(won: boolean): Promise<void> {
-    const { isLastGame, currentPlayer, nextPlayer } = RelayGameLogic.Instance;
+    const { isLastGame, currentPlayer, nextPlayer, players } = RelayGameLogic.Instance;
     const phrases = LocalizationManager.Instance;
     const result = phrases.text(won ? 'relay.result_success' : 'relay.result_failure');
     const names = { current_player_name: currentPlayer, next_player_name: nextPlayer };
-    const rest = isLastGame ? `${currentPlayer}!` : phrases.textWithReplacements('relay.pass_the_device', names);
+    const rest = isLastGame || players.length === 1 ? `${currentPlayer}!` : phrases.textWithReplacements('relay.pass_the_device', names);
     const dialog = this.showDialog(`${result} ${rest}`, isLastGame ? 'relay.button_ok' : 'relay.button_done');
     this.isPassAndPlay = true;
     if (!won) dialog.waitForRest();

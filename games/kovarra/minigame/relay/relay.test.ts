@@ -114,6 +114,14 @@ describe('a turn', () => {
     expect(onScreen(game, `Well done ${currentPlayer}!\nPass the device to ${nextPlayer}.`)).toBeDefined();
   });
 
+  it('of a party of one ends without another player', async () => {
+    const turn = await openRepair({ party: ['Ada'] });
+    await beginPlay(turn);
+    turn.screen.onGameOver(true);
+    await turn.game.run(600);
+    expect(onScreen(turn.game, 'Well done Ada!')).toBeDefined();
+  });
+
   it('goes on to the next player, and at the end of the time to the result', async () => {
     const turn = await openRepair();
     const { game, screen, relay } = turn;
