@@ -91,16 +91,16 @@ describe('steering', () => {
     expect(laneOf(flight)).toBe(1);
   });
 
-  it('presses at the two ends move the ship by one lane', async () => {
+  it('presses at the two ends move the ship by one lane, and those between them to the middle one', async () => {
     const flight = await open();
     await takeOff(flight);
     const lanes = [];
-    for (const y of [0.3, 0.6, 0.29, 0.1, 0.61]) {
+    for (const y of [0.3, 0.6, 0.29, 0.1, 0.3, 0.61, 0.6]) {
       tap(flight.game, { x: 540, y: flight.game.height * y });
       await flight.game.run(300);
       lanes.push(laneOf(flight));
     }
-    expect(lanes).toEqual([1, 1, 0, 0, 1]);
+    expect(lanes).toEqual([1, 1, 0, 0, 1, 2, 1]);
     for (const finger of [1, 2]) {
       tap(flight.game, { x: 540 + finger, y: 1800 });
       await flight.game.run(50);
@@ -255,6 +255,7 @@ describe('the first flight', () => {
     await press(dodge);
     expect(laneOf(flight)).toBe(1);
     await game.run(5500);
+    await press(0.5);
     await press(dodge);
     await game.run(5000);
     await press(dodge);
