@@ -223,6 +223,7 @@ describe('the places', () => {
     expect([Math.min(...drawn(1)), Math.max(...drawn(1))]).toEqual([45, 49]);
     // A party with five wins at the end of the queue.
     state.hasMerged = true;
+    races.getShipIdForRace(0, 5);
     expect([1, 2, 3, 4, 5, 6, 7].map(races.getRandomPartsForPlacing, races)).toEqual([4, 3, 2, 1, 0, 0, 0]);
   });
 

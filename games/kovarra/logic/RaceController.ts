@@ -202,16 +202,12 @@ export class RaceController {
     return place < 0 ? placingThresholds.length - 1 : place;
   }
 
-  /**
-   * Never as many as the least for a place, so that no rival ties with a party that has just reached it. Behind a party
-   * that wins with few parts, for it has reached the end of the queue, each has fewer than the one ahead.
-   */
+  /** Never as many as the least for a place, so that no rival ties with a party that has just reached it. */
   getRandomPartsForPlacing(placing: number): number {
     logQuery('getRandomPartsForPlacing', placing);
     const { placingThresholds } = this.raceConfig;
     const parts = placing === 0 ? placingThresholds[0] : getRandomInt(placingThresholds[placing] + 1, placingThresholds[placing - 1] - 1);
-    const { state } = this.controller;
-    return state.hasMerged ? Math.max(Math.min(parts, this.controller.getTotalShipParts() - placing), 0) : parts;
+    return this.keepBehindParty(parts, placing);
   }
 
   /** From 0. */
@@ -233,7 +229,9 @@ export class RaceController {
   }
 
   setRaceResult(results: RaceResult[]): void {
-    this.raceResults = results;
+    this.raceResults = results.map(({ placement, numShipParts }) => ({
+      placement, numShipParts: this.keepBehindParty(numShipParts, placement - 1),
+    }));
   }
 
   /** At the next full quarter of an hour, when the interval is 15 minutes. */
@@ -341,6 +339,12 @@ export class RaceController {
     this.scheduleRace({ id: raceId, time: raceTime, type: RaceType.BEACON });
     if (isInFlow) this.beginRaceFlow();
     logBeacon('onRaceMessageReceived', 'New race scheduled:', this.scheduledRace);
+  }
+
+  /** The party may finish better than its parts say: whoever comes behind it still has fewer than the one ahead. */
+  private keepBehindParty(parts: number, placing: number): number {
+    const lag = placing - (this.shipPlacement ?? placing);
+    return lag > 0 ? Math.max(Math.min(parts, this.controller.getTotalShipParts() - lag), 0) : parts;
   }
 
   private countNextRaceFrom(time: number): void {

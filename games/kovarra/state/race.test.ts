@@ -173,6 +173,26 @@ describe('the race on the phone', () => {
     expect(onScreen(game, '40')).toBeDefined();
   });
 
+  it('ends with nobody behind the party who is faster, in all races and places', async () => {
+    const { game, races, controller } = await open('DeviceRace');
+    for (const { id } of raceConfig.races) {
+      for (const parts of raceConfig.placingThresholds) {
+        races.scheduledRace!.id = id;
+        controller.state.shipBaseParts = parts;
+        game.state.start('DeviceRace');
+        // It follows on itself.
+        await game.run(20);
+        const race = await reach<DeviceRaceState>(game, 'DeviceRace');
+        race.numGatesHit = 8;
+        race['settlePlaces']();
+        const speeds = [...races.getRaceResults()].sort((one, other) => one.placement - other.placement).map(({ numShipParts }) => numShipParts);
+        expect(speeds[races.shipPlacement!]).toBe(parts);
+        // Behind a rocket without parts there is nothing slower.
+        for (const [ahead, speed] of speeds.slice(1).entries()) expect(speed).toBeLessThan(speeds[ahead] || 1);
+      }
+    }
+  });
+
   it('lets the party steer within the screen, and counts each gate once', async () => {
     const { game } = await open('DeviceRace', {}, { pictures: true });
     const race = game.state.current as DeviceRaceState;
