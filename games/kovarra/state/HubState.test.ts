@@ -41,7 +41,7 @@ it('on a tablet, things on the sill keep their shape and MISSIONS leaves the roc
 
 describe('the first minute', () => {
   it('fits the parts, stores them before it celebrates, and sends the rocket off', async () => {
-    const party = await visit({ ...SEEN, _shipPendingBaseParts: 2, _shipPendingBonusParts: 1 });
+    const party = await visit({ ...SEEN, _shipPendingBaseParts: 2, _shipPendingBonusParts: 1 }, { pictures: true });
     const { game, hub, controller } = party;
     await game.run(2000);
     expect(onScreen(game, 'hub.play')).toBeUndefined();
@@ -56,6 +56,7 @@ describe('the first minute', () => {
     }
     // The golden part comes last, since it may cover others. It is on the rocket before the speed says so.
     expect(fitted).toEqual([['1', 0], ['2', 0], ['3', 1], ['4', 1]]);
+    expect([hub.ship.upgradeLayerLeft.frame, hub.ship.upgradeLayerRight.frame]).toEqual([1, 1]);
     expect([hub.shipUpgradeAnimation.visible, lastSave(party)]).toEqual([true, expect.objectContaining({ _shipBaseParts: 2, _shipBonusParts: 1 })]);
     await game.run(6000);
     expect([hub.shipUpgradeAnimation.visible, hub.gridBg.alpha, isLit()]).toEqual([false, 0, true]);

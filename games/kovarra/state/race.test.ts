@@ -300,6 +300,8 @@ describe('after the race', () => {
     await reach(game, 'PostRacePlacement');
     await game.run(8000);
     expect(listInSight(game).filter((text) => /^\d(st|nd|rd|th)$/.test(text)).sort()).toEqual(rows);
+    const heights = rows.map((row) => onScreen(game, row)!.worldBounds.y);
+    expect(heights).toEqual([...heights].sort((one, other) => one - other));
     expect([races.shipPlacement, onScreen(game, 'race-scoreboard-won') !== undefined]).toEqual([placement, placement < 3]);
     await tapOn(game, 'buttons.continue');
     await reach(game, 'PostRaceReview');

@@ -103,6 +103,8 @@ it('is played to its end by a pair, whose time is the best', async () => {
     connect(opened, 0);
     await game.run(4000);
     expect(state.isLevelComplete).toBe(false);
+    const { logic, tileImages } = state.tileGroup!;
+    expect(tileImages.flat().map((picture) => picture.getAngle() % 360)).toEqual(logic.grid.flat().map(({ angle }) => angle));
     // The first pipe can't be broken any more.
     const [, joined] = state.tileGroup!.logic.getPath(0);
     const { angle } = joined;
