@@ -6,6 +6,8 @@ import { Rectangle } from 'engine/geometry';
 const PLACE = 0.16;
 const REST_MS = 1200;
 const PAUSE_MS = 750;
+/** Whoever taps less often reads in between. */
+const SLOWEST_RHYTHM_MS = 1250;
 
 /**
  * For a question, from when its answers count: whoever taps on where the last button was would answer it unread. That
@@ -14,16 +16,18 @@ const PAUSE_MS = 750;
  */
 export function restWhereTapped(question: DisplayObject): void {
   const { input, time, width } = question.game;
-  const { lastPress } = input;
+  const { lastPress, pressGap } = input;
+  // A slow hand's own rhythm is no pause.
+  const pauseMs = pressGap > SLOWEST_RHYTHM_MS ? PAUSE_MS : Math.max(PAUSE_MS, pressGap * 1.3);
   const size = width * PLACE;
   const place = question.add(new Group(question.game, null));
   place.hitArea = new Rectangle(-size / 2, -size / 2, size, size);
   place.inputEnabled = true;
   ({ x: place.x, y: place.y } = question.toLocal(lastPress));
 
-  let pausedAt = lastPress.at + PAUSE_MS;
+  let pausedAt = lastPress.at + pauseMs;
   place.events.onPress.add(() => {
-    if (time.now < pausedAt) pausedAt = time.now + PAUSE_MS;
+    if (time.now < pausedAt) pausedAt = time.now + pauseMs;
   });
   const answerAfterPause = (): void => {
     if (time.now < pausedAt) time.once(pausedAt - time.now, answerAfterPause);
