@@ -13,11 +13,11 @@ const nearInstallation: Options = { party: ['Ada', 'Ben'], resort: 'tollinWorld'
 const announce = (game: Play, race: number, seconds: number): Promise<void> =>
   game.page.evaluate(([number, left]) => void host.announceRace(number, left), [race, seconds] as const);
 
-/** A dialog that is answered takes its time to leave. */
+/** A dialog that is answered takes its time to leave, and the next question rests at its place. */
 async function answer(game: Play, name: string, question: RegExp): Promise<void> {
   await game.find(question);
   await game.tap(name);
-  await game.run(600);
+  await game.run(2200);
 }
 
 async function seeTheResult(game: Play): Promise<void> {

@@ -4,11 +4,11 @@ import type { Play } from '../play';
 
 export const REPAIRS = /^game_relay_(locks|scanner|switches|wrench)$/;
 
-/** One after the other. What a press closes takes its time to leave. */
+/** One after the other. What a press closes takes its time to leave, and the next question rests at its place. */
 export async function press(game: Play, ...names: readonly (string | RegExp)[]): Promise<void> {
   for (const name of names) {
     await game.tap(name);
-    await game.run(900);
+    await game.run(2200);
   }
 }
 

@@ -1,3 +1,4 @@
+import { restWhereTapped } from 'corvail-common/component/dialog/restWhereTapped';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
@@ -80,6 +81,7 @@ export class IntroScreenQueueSelection extends CutsceneScreen {
     KVAnalyticsManager.Instance.trackState('content/game/inqueue/declare', 'QueueSelect');
     this.resetQueuePanels();
     for (const { queue } of QUEUES) this.queues[queue].events.onPress.add(() => void this.onInput(queue));
+    restWhereTapped(this);
     await Promise.all(this.buttons.map((button) => button.show()));
     for (const group of this.groups) this.game.tweens.to(group.scale, { x: 0.97, y: 0.97 }, PULSE);
   }

@@ -20,7 +20,7 @@ async function doubleTap(name: string): Promise<void> {
     if (time > 10_000) throw new Error(`${name} never came`);
     await game.run(50);
   }
-  await game.run(600);
+  await game.run(1700);
   await tapOn(game, name);
   await game.run(100);
   if (onScreen(game, name)) await tapOn(game, name);

@@ -123,7 +123,7 @@ describe('on arrival', () => {
     const finishing = await visit();
     vi.spyOn(finishing.controller, 'shouldShowExitReminder').mockReturnValue(true);
     await finishing.game.run(2000);
-    for (const answer of ['buttons.yes', 'buttons.yes']) await tapOn(finishing.game, answer, 1200);
+    for (const answer of ['buttons.yes', 'buttons.yes']) await tapOn(finishing.game, answer, 2200);
     await reach(finishing.game, 'Outro');
     expect(states(finishing).filter((name) => name === 'hub')).toEqual([]);
   });
@@ -217,7 +217,7 @@ describe('leaving', () => {
     await party.game.run(2000);
     party.raise(OrblyAPI.gameEvents.GAME_EJECT);
     await party.game.run(600);
-    for (const answer of answers) await tapOn(party.game, answer, 1200);
+    for (const answer of answers) await tapOn(party.game, answer, 2200);
     expect(actions(party)).toEqual(reported);
     await reach(party.game, next);
     expect(onScreen(party.game, 'buttons.yes')).toBeUndefined();

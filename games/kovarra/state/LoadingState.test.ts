@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { PauseUtil } from 'corvail-common/util/PauseUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Text } from 'engine/display/Text';
+import { tap } from 'engine/testingInput';
 import raceConfig from 'games/kovarra/assets/json/race-config.json';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { MapController } from 'games/kovarra/logic/MapController';
@@ -48,6 +49,17 @@ it('starts again when the party confirms it', async () => {
   }
   await reach(game, 'Intro');
   expect(GameController.Instance.state.shipBaseParts).toBe(0);
+});
+
+it.each([300, 1000])('keeps the stored game of a child that taps on every %i ms, from the loading on', async (gapMs) => {
+  const { game } = launchKovarra({ saved: underWay, pictures: true });
+  while (!onScreen(game, 'intro.loading_text')) await game.run(50);
+  for (let time = 0; time < 10_000; time += gapMs) {
+    // On START AGAIN, and then on YES.
+    tap(game, { x: 800, y: 1110 });
+    await game.run(gapMs);
+  }
+  expect([onScreen(game, 'buttons.yes') !== undefined, GameController.Instance.state.shipBaseParts]).toEqual([true, 3]);
 });
 
 it('names the party of a stored game to another one', async () => {

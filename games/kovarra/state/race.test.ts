@@ -263,7 +263,7 @@ it.each([
   await game.run(2000);
   // What the training has earned.
   expect(onScreen(game, '2x Ship Upgrade')).toBeDefined();
-  for (const answer of resort === 'tollinWorld' ? ['buttons.continue', 'buttons.yes', 'buttons.yes'] : ['buttons.continue', 'buttons.continue']) await tapOn(game, answer, 2000);
+  for (const answer of resort === 'tollinWorld' ? ['buttons.continue', 'buttons.yes', 'buttons.yes'] : ['buttons.continue', 'buttons.continue']) await tapOn(game, answer, 2200);
   // The red light goes with the word of the paused training.
   expect([onScreen(game, 'border-red'), onScreen(game, 'ZENTARO STARTING IN:')]).toEqual([undefined, expect.anything()]);
   for (let second = 0; second < 25; second++) {

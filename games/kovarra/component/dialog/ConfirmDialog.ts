@@ -1,3 +1,4 @@
+import { restWhereTapped } from 'corvail-common/component/dialog/restWhereTapped';
 import { scaleToBounds, scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
 import { Button } from 'engine/display/Button';
 import type { DisplayObject } from 'engine/display/DisplayObject';
@@ -43,6 +44,7 @@ export class ConfirmDialog extends BasicSpaceDialog {
   override async show(): Promise<void> {
     this.isConfirmed = false;
     await super.show();
+    if (!this.isShutdown) restWhereTapped(this);
   }
 
   override destroy(): void {
