@@ -40,7 +40,7 @@ test('a party fits its first parts, trains, and finds the reward and its mission
 });
 
 test('whoever has reached the end of the queue says so twice', async ({ open, page }) => {
-  const game = await open('kovarra', { saved: SEEN, resort: 'tollinWorld' });
+  const game = await open('kovarra', { saved: { ...SEEN, _queueType: 1 }, resort: 'tollinWorld' });
   await game.reach('Hub');
   await game.find('hub.play');
   await page.evaluate(() => host.endQueue());

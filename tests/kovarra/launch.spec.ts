@@ -7,7 +7,7 @@ interface Saved {
 }
 
 const underWay = {
-  _sessionStarted: true, _ftueCompleted: true, _ftueCodeTutorial: true, _numVisits: 2, _shipBaseParts: 7,
+  _sessionStarted: true, _ftueCompleted: true, _ftueCodeTutorial: true, _numVisits: 2, _shipBaseParts: 7, _queueType: 1,
   _players: [{ name: 'Ada', type: '', identifier: '' }],
 };
 

@@ -1,4 +1,3 @@
-import { Park } from 'corvail-common/enum/Park';
 import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import type { CutsceneScreen } from 'games/kovarra/component/CutsceneScreen';
 import { loadHub } from 'games/kovarra/component/hub/loadHub';
@@ -50,14 +49,15 @@ export class IntroState extends SpaceBaseState {
     await this.transitionToGame();
   }
 
+  /** On its next ride, a party that knows the story only says where it stands. */
   private buildPages(): CutsceneScreen[] {
     const { game } = this;
-    const { park, skipTutorials } = KovarraConfig.Instance;
-    const asksForQueue = park === Park.TVQ && GameController.Instance.state.queueType === undefined;
+    const { ftueCompleted, needsQueue } = GameController.Instance.state;
+    const skipsStory = ftueCompleted || KovarraConfig.Instance.skipTutorials;
     return [
-      ...(skipTutorials ? [] : [new IntroScreen1(game)]),
-      ...(asksForQueue ? [new IntroScreenQueueSelection(game)] : []),
-      ...(skipTutorials ? [] : [new IntroScreen2(game), new IntroScreen3(game), new IntroScreen4(game), new IntroScreen5(game)]),
+      ...(skipsStory ? [] : [new IntroScreen1(game)]),
+      ...(needsQueue ? [new IntroScreenQueueSelection(game)] : []),
+      ...(skipsStory ? [] : [new IntroScreen2(game), new IntroScreen3(game), new IntroScreen4(game), new IntroScreen5(game)]),
     ];
   }
 }

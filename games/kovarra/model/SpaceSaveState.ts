@@ -69,7 +69,10 @@ const FIELDS = {
  * What the game remembers of the party from one launch to the next. What can't be had again saves at once; all else goes
  * along with the next save, at the latest when the screen is left.
  */
-export class SpaceSaveState extends savedFields(FIELDS, { savedAtOnce: ['queueType', 'unpaidRacePlacement', 'exitTriggered'] }) {
+export class SpaceSaveState extends savedFields(FIELDS, {
+  savedAtOnce: ['queueType', 'unpaidRacePlacement', 'exitTriggered'],
+  ofOneRide: ['exitTriggered', 'hasMerged', 'queueType', 'numRaces', '_previousRacePlacement'],
+}) {
   /** Out of the host's reach, which stores the ordinary fields. */
   readonly #controller: GameController;
 
@@ -108,6 +111,11 @@ export class SpaceSaveState extends savedFields(FIELDS, { savedAtOnce: ['queueTy
 
   get redeemedCodes(): number[][] {
     return this._redeemedCodes;
+  }
+
+  /** Only the second resort has two queues. */
+  get needsQueue(): boolean {
+    return KovarraConfig.Instance.park === Park.TVQ && this.queueType === undefined;
   }
 
   /** The outro offers one race before the party leaves. */

@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { PauseUtil } from 'corvail-common/util/PauseUtil';
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Text } from 'engine/display/Text';
@@ -60,6 +60,33 @@ it.each([300, 1000])('keeps the stored game of a child that taps on every %i ms,
     await game.run(gapMs);
   }
   expect([onScreen(game, 'buttons.yes') !== undefined, GameController.Instance.state.shipBaseParts]).toEqual([true, 3]);
+});
+
+it.each([
+  ['after the end of the queue was announced', { _exitTriggered: true }],
+  ['with the last page open', { _exitTriggered: true, _hasMerged: true }],
+  ['after its last race', { _exitTriggered: true, _hasMerged: true, _numRaces: 1, _previousRacePlacement: 0 }],
+])('begins ride after ride like the first, though the game was left %s', async (_, left) => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  for (const resort of ['elmscarpResort', 'tollinWorld']) {
+    let saved: object = { ...underWay, _ftueCodeTutorial: true, _queueType: 1, _savedAt: Date.now() };
+    for (const hours of [0.5, 24, 365 * 24]) {
+      vi.setSystemTime(Date.now() + hours * 3_600_000);
+      const { game, host } = launchKovarra({ saved: { ...saved, ...left }, resort });
+      for (const name of ['buttons.continue', ...(resort === 'tollinWorld' ? ['intro.queue-2', 'intro.queue_yes'] : [])]) {
+        while (!onScreen(game, name)) await game.run(50);
+        await game.run(1700);
+        await tapOn(game, name);
+      }
+      await reach(game, 'Hub');
+      await game.run(2500);
+      expect(onScreen(game, 'hub.play')).toBeDefined();
+      GameController.Instance.state.save();
+      saved = host.gameStateSave.mock.lastCall?.[1] as object;
+    }
+    expect(saved).toMatchObject({ _shipBaseParts: 3, _numVisits: 3 });
+  }
 });
 
 it('names the party of a stored game to another one', async () => {

@@ -108,7 +108,8 @@ export class LoadingState extends BaseState {
   }
 
   private get firstScreen(): string {
-    return GameController.Instance.state.ftueCompleted ? StateNames.HUB : StateNames.INTRO;
+    const { ftueCompleted, needsQueue } = GameController.Instance.state;
+    return ftueCompleted && !needsQueue ? StateNames.HUB : StateNames.INTRO;
   }
 
   /** Tells who played, if it wasn't this party. */
