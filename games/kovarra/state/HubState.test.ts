@@ -89,6 +89,7 @@ describe('on arrival', () => {
     ['no second reminder for the same game', { _numGamePlays: 1 }, 1, 0, []],
     ['no reminder soon after a code', { _numGamePlays: 1, _shipBonusParts: 1 }, 0, 0, []],
     ['a reminder five minutes after the last', { _shipBonusParts: 1 }, 0, -301_000, ['reminder']],
+    ['no reminder when all codes are found', { _shipBonusParts: 20 }, 0, -301_000, []],
     ['the question at the end of the queue before all else', { _ftueCodeTutorial: false }, 0, 0, ['question'], true],
   ])('%s', async (_, saved, playsAtLastReminder, lastReminderMs, expected, isAtEnd = false) => {
     const launched = launchKovarra({ saved: { ...SEEN, ...saved }, state: 'Hub' });

@@ -339,7 +339,8 @@ export class HubState extends SpaceBaseState {
       await this.showCodeTutorial();
     } else if (
       (state.shipBonusParts <= 0 && state.numGamePlays > controller.gamePlayCountAtLastCodeReminder)
-      || this.time.now > controller.codeReminderTimer! + HubState.CODE_REMINDER_TIMER
+      // With all its bonus parts, the party has found all keycodes.
+      || (state.shipBonusParts < GameController.MAX_NUM_BONUS_PARTS && this.time.now > controller.codeReminderTimer! + HubState.CODE_REMINDER_TIMER)
     ) {
       await this.showCodeReminder();
       controller.gamePlayCountAtLastCodeReminder = state.numGamePlays;
