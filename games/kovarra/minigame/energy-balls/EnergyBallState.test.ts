@@ -80,7 +80,7 @@ it('begins with one canister that waits at each end for a tap', async () => {
     expect([channel.ball.count, channel.ball.currentSpeed, Boolean(onScreen(game, 'energy_balls.tap'))]).toEqual([charge - 1, 0, true]);
     tapEdge(opened, end);
     await game.run(100);
-    expect([channel.ball.count, Boolean(onScreen(game, 'energy_balls.tap'))]).toEqual([charge, false]);
+    expect([channel.ball.count, channel.ball.canisterImage.frame, Boolean(onScreen(game, 'energy_balls.tap'))]).toEqual([charge, charge, false]);
   }
   await game.run(4000);
   expect(state.bottomDialog.filledNotches.map(({ visible }) => visible)).toEqual([true, false, false]);
