@@ -25,7 +25,7 @@ export abstract class BalloonPlay extends VolcanoScene {
   protected createCrater(): void {
     const { width, height } = this.game;
     const crater = this.add.existing(new Sprite(this.game, width * 0.48, height * 0.45));
-    this.volcanoInsertionHitBox = this.physics.add(crater, { box: new Rectangle(0, 0, width * 0.04, height * 0.01) });
+    this.volcanoInsertionHitBox = this.physics.add(crater, { box: new Rectangle(0, 0, width * 0.04, height * 0.045) });
   }
 
   /** At most one a step. */

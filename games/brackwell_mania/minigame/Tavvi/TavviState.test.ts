@@ -40,7 +40,7 @@ function float({ screen }: Jam, type: BalloonType, x = 200, y = 1400): Balloon {
 }
 
 it('two players take their turns, and the team\'s score is posted before anybody taps FINISH', async () => {
-  const jam = await open();
+  const jam = await open(['Ada', 'Bo'], 0, 2337);
   const { game, screen, controller, granted, reports } = jam;
   const sounds = vi.spyOn(game.sound, 'play');
   const levels = vi.spyOn(screen, 'setVolatilityState');
@@ -58,9 +58,10 @@ it('two players take their turns, and the team\'s score is posted before anybody
     expect(screen.timeLeftInTurnCounter.text).toBe('15');
     float(jam, BalloonType.ORANGE);
     press(game, 200, 1400);
-    move(game, 540, 870);
+    // The middle of the drawn rim, on a tall phone.
+    move(game, 540, 1225);
     await game.run(100);
-    release(game, 540, 870);
+    release(game, 540, 1225);
     expect(screen.scoreCounter.text).toBe('1');
     while (screen.currentGameState === GameState.PLAYING) await game.run(1);
     expect(game.time.now - start).toBeCloseTo(15_000, -2);
