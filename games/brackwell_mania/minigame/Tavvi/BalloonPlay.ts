@@ -62,14 +62,16 @@ export abstract class BalloonPlay extends VolcanoScene {
 
   popAllBalloons(): void {
     const { balloons } = this;
-    for (const balloon of balloons) void this.playBalloonPop(balloon);
+    // All at once, they are hardly louder than one.
+    const volume = balloons.length ** -0.75;
+    for (const balloon of balloons) void this.playBalloonPop(balloon, volume);
     this.balloonLayer.removeChildren();
   }
 
-  async playBalloonPop(balloon: Balloon): Promise<void> {
+  async playBalloonPop(balloon: Balloon, volume = 1): Promise<void> {
     const { game } = this;
     const burst = this.add.existing(new BurstAnimation(game, balloon.balloonType));
-    game.sound.play(game.random.pick(POP_SOUNDS));
+    game.sound.play(game.random.pick(POP_SOUNDS), { volume });
     balloon.retire();
     balloon.visible = false;
     await burst.show({ x: balloon.centerX, y: balloon.centerY });

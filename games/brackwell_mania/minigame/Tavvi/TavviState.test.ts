@@ -106,8 +106,11 @@ it('only a held balloon scores, and a touched hazard bursts them all, also one i
   const held = float(jam, BalloonType.ORANGE, 200, 1000);
   const hazard = float(jam, BalloonType.HAZARD, 800, 1300);
   press(game, 200, 1000, 2);
+  const sounds = vi.spyOn(game.sound, 'play');
   press(game, 800, 1300, 3);
   expect(balloonsOf(jam)).toEqual([]);
+  // Three pops, together hardly louder than one.
+  expect(sounds.mock.calls.reduce((sum, [, options]) => sum + (options?.volume ?? 1), 0)).toBeCloseTo(1.3, 1);
   move(game, 540, 880, 2);
   await game.run(20);
   release(game, 540, 880, 2);
