@@ -105,6 +105,13 @@ it('a short swipe is no throw, and one down the screen breaks and lets the game 
   const breaks = vi.spyOn(screen, 'animateFailedThrow');
   for (const y of [1915, 1500]) await swipe(toss, 1000, y, 1);
   expect([screen.throwsRemaining, breaks.mock.calls.length, isReady(toss)]).toEqual([4, 2, true]);
+
+  // A second finger's tap leaves the target in the first one's hand.
+  press(game, 500, 1600);
+  press(game, 600, 1600, 2);
+  release(game, 600, 1600, 2);
+  release(game, 540, 1000);
+  expect(screen.throwsRemaining).toBe(3);
 });
 
 it('a turn that takes longer than two minutes ends the part once, with what was caught', async () => {

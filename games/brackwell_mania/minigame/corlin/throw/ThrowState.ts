@@ -192,7 +192,9 @@ export class ThrowState extends ThrowScene {
     this.spinningTarget.visible = false;
     this.staticTarget = this.addTarget('target');
     this.staticTarget.inputEnabled = true;
-    this.staticTarget.events.onRelease.add(this.endSwipe, this);
+    let fingers = 0;
+    this.staticTarget.events.onPress.add(() => fingers++);
+    this.staticTarget.events.onRelease.add((_, pointer) => this.endSwipe(pointer, --fingers > 0));
   }
 
   async throwTarget(): Promise<void> {
@@ -314,13 +316,13 @@ export class ThrowState extends ThrowScene {
     await super.transitionTo(key);
   }
 
-  /** Wherever the finger lifts that began on the target. */
-  private endSwipe(_target: unknown, { pressX, pressY, x, y }: Pointer): void {
+  /** Wherever the finger lifts that began on the target. `isHeld`: another one is still about to throw it. */
+  private endSwipe({ pressX, pressY, x, y }: Pointer, isHeld: boolean): void {
     if (this.isTrottoMoving || !this.staticTarget) return;
     this.dragStartPoint = { x: pressX, y: pressY };
     this.dragEndPoint = { x, y };
     if (Math.hypot(x - pressX, y - pressY) <= this.game.height * SHORTEST_SWIPE) {
-      this.resetTargets();
+      if (!isHeld) this.resetTargets();
       return;
     }
     this.staticTarget.inputEnabled = false;
