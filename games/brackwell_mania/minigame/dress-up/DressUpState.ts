@@ -186,7 +186,7 @@ export class DressUpState extends GameBaseState {
     await this.move(smallCloud, { width, height: height * 0.85, y: height * 0.575 });
     const { x, y } = bigCloud.scale;
     this.cloudPulse = this.jolt((isOn) => bigCloud.scale.set(isOn ? x * 0.95 : x, isOn ? y * 0.95 : y));
-    this.memoriseUI.visible = true;
+    this.showOutfit(true);
     void this.move(this.overlay, { alpha: 0.5 });
     this.jolt((isOn) => (targetGrumbo.angle = isOn ? -1 : 0));
     this.timerBar.start();
@@ -199,7 +199,7 @@ export class DressUpState extends GameBaseState {
     this.countdownSound.destroy();
     PUFFS.forEach(([x, y], number) => this.puff(x, y, number * 100));
     await this.move(this.overlay, { alpha: 0 });
-    this.memoriseUI.visible = false;
+    this.showOutfit(false);
     smallCloud.visible = true;
     this.cloudPulse?.remove();
     await this.move(smallCloud, { width: width * 1.15, height: height * 0.95, alpha: 0 }, { duration: 500 });
@@ -286,7 +286,13 @@ export class DressUpState extends GameBaseState {
     this.answerVisible = !this.answerVisible;
     this.overlay.alpha = this.answerVisible ? 0.5 : 0;
     this.timerBar.visible = false;
-    this.memoriseUI.visible = this.answerVisible;
+    this.showOutfit(this.answerVisible);
+  }
+
+  /** In its cloud, from behind which the figure on the stage would stick out. */
+  private showOutfit(isShown: boolean): void {
+    this.memoriseUI.visible = isShown;
+    this.assemblyGrumbo.visible = !isShown;
   }
 
   private async open(): Promise<void> {

@@ -22,7 +22,7 @@ async function open(names: readonly string[], plays = 0): Promise<{ party: Party
 async function memorise({ game }: Party, state: DressUpState): Promise<void> {
   await game.run(2800);
   await tapOn(game, 'common.ready', 2000);
-  expect([onScreen(game, "SILENTLY REMEMBER GRUMBO'S OUTFIT!") !== undefined, state.memoriseUI.visible]).toEqual([true, true]);
+  expect([onScreen(game, "SILENTLY REMEMBER GRUMBO'S OUTFIT!") !== undefined, state.memoriseUI.visible, state.assemblyGrumbo.visible]).toEqual([true, true, false]);
   await game.run(11_000);
   expect([state.memoriseUI.visible, onScreen(game, 'ASK THEM WHAT GRUMBO NEEDS TO WEAR') !== undefined]).toEqual([false, true]);
   await game.run(3200);
@@ -61,11 +61,13 @@ it.each([
   expect(party.reports()).toEqual(['Mirthbox:Mini:Grumbo', ...half, ...half]);
 
   await game.run(3600);
-  const answer = (): unknown[] => [state.memoriseUI.visible, onScreen(game, 'timerbar-icon') !== undefined];
+  const ticked = state['partButtons'].filter(({ resultImage }) => resultImage?.key === 'correct-tick');
+  expect(ticked.map(({ part }) => part)).toEqual(known.map((key) => BUTTONS[key]));
+  const answer = (): unknown[] => [state.memoriseUI.visible, state.assemblyGrumbo.visible, onScreen(game, 'timerbar-icon') !== undefined];
   await tapOn(game, 'button-reveal', 50);
-  expect(answer()).toEqual([true, false]);
+  expect(answer()).toEqual([true, false, false]);
   await tapOn(game, 'dress_up.finish', 50);
-  expect(answer()).toEqual([false, false]);
+  expect(answer()).toEqual([false, true, false]);
   await tapOn(game, 'dress_up.finish');
   await reach(game, 'Game-results');
   expect([saved.numPlays, party.granted()]).toEqual([play, granted]);
