@@ -1,4 +1,5 @@
 import { bringIn, takeAway } from 'corvail-common/component/dialog/panel';
+import { restWhereTapped } from 'corvail-common/component/dialog/restWhereTapped';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { TextUtil } from 'corvail-common/util/TextUtil';
@@ -90,6 +91,7 @@ export class ConfirmDialog extends Group {
     game.tweens.to(bgGroup, { alpha: 1 }, { duration: FADE_MS });
     game.tweens.to(this.shade, { alpha: 1 }, { duration: ConfirmDialog.ANIMATION_DURATION });
     await bringIn(bgGroup, game.tweens.to(bgGroup, { centerY: game.height / 2 }, SLIDE));
+    restWhereTapped(this);
   }
 
   async hide(): Promise<void> {
