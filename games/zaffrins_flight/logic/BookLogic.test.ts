@@ -60,7 +60,7 @@ it('comes to its end before anything that is on offer', () => {
 });
 
 describe('the question whether the ride begins', () => {
-  it('needs the host, the room and four activities, and comes again only after eight minutes', () => {
+  it('needs the second resort, the host, the room and four activities, and comes again only after eight minutes', () => {
     const { next, controller, logic, state } = sitDown(PLAYING, Park.TVQ);
     const play = (activities: number) => {
       for (let i = 0; i < activities; i++) logic.completedActivity();
@@ -73,6 +73,9 @@ describe('the question whether the ride begins', () => {
     controller.reachedTrinketRoom = false;
     expect(next()).toBe('OpenQuestionPageData');
     controller.reachedTrinketRoom = true;
+    ZaffrinConfig.Instance.park = Park.EMX;
+    expect(next()).toBe('OpenQuestionPageData');
+    ZaffrinConfig.Instance.park = Park.TVQ;
     expect([next(), next()]).toEqual(['ExitPromptPageData', 'OpenQuestionPageData']);
 
     play(4);

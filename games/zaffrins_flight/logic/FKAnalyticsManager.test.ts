@@ -103,9 +103,11 @@ it('tells the host all of a visit, from the cover to the way out', async () => {
       [`state ${PATH}/installation/trigger`, lantern], [`start ${LANTERN}Trigger`, lantern],
       [`end ${LANTERN}Trigger`], ['action Installation_Trigger', lantern], [`state ${PATH}/installation/watch`, lantern],
       ['action Installation_Result', { ...lantern, 'installation.trigger': ShowEffectResult.SUCCESS }],
-      [`state ${PATH}/installation/animation`, lantern], ['action Installation_End', lantern], [`end ${LANTERN}`],
+      [`state ${PATH}/installation/animation`, lantern],
     ]),
-    ...reports('A', 4, 2, [[`end ${MINI}:ItemsSession`], ['action Back', huntPlays], [`end ${MINI}:Items`]]),
+    ...reports('A', 4, 2, [
+      ['action Installation_End', lantern], [`end ${LANTERN}`], [`end ${MINI}:ItemsSession`], ['action Back', huntPlays], [`end ${MINI}:Items`],
+    ]),
     ...reports('A', 5, 2, [
       ['action Finished', huntPlays], [`end ${MINI}:${activity}`],
       [`state ${PATH}/outro/loadinstructions/1_1`, { 'activity.set.index': set, 'activity.set.activityindex': 0 }],

@@ -140,8 +140,9 @@ export class GameController {
     return hasPrimaryPlayer(this.players);
   }
 
+  /** Those of the chosen entrance; an earlier ride may have brought others. */
   allTrinketsSelected(): boolean {
-    return this.state.selectedTrinkets.length === this.sprellsTrinketsSequenceController.totalTrinketsToFind;
+    return this.sprellsTrinketsSequenceController.sprellsTrinketsRawData.trinkets.every((key) => this.state.isTrinketSelected(key));
   }
 
   getCurrentPlayer(): string {

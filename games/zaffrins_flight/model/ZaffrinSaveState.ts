@@ -1,5 +1,8 @@
-import { savedFields } from 'corvail-common/save/savedFields';
+import { isFromEarlierRide, savedFields } from 'corvail-common/save/savedFields';
 import type { Counts } from 'corvail-common/save/storedCounts';
+
+/** Found last, it ends the ride. */
+export const LANTERN_TRINKET = 'emx_sp_lantern';
 
 const Fields = savedFields({
   numActivitiesCompleted: 0,
@@ -25,13 +28,18 @@ const Fields = savedFields({
   exitTriggered: false,
   _setViews: {} as Counts,
   _activityPlays: {} as Counts,
-}, { savedLater: ['playerNames', 'sessionPlayTime', 'currentDrawingPromptIndex'] });
+}, {
+  savedLater: ['playerNames', 'sessionPlayTime', 'currentDrawingPromptIndex'],
+  ofOneRide: ['exitTriggered', 'selectedQueueType'],
+});
 
 /** What the book remembers between two launches and between two rides of the same party. */
 export class ZaffrinSaveState extends Fields {
   override parse(data?: unknown): this {
     console.log('[Savestate] parse', data);
-    return super.parse(data);
+    super.parse(data);
+    if (isFromEarlierRide(data)) this._selectedTrinkets = this._selectedTrinkets.filter((key) => key !== LANTERN_TRINKET);
+    return this;
   }
 
   get selectedTrinkets(): readonly string[] {

@@ -1,6 +1,7 @@
-import { describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Game } from 'engine/Game';
 import { addPicture } from 'engine/testing';
+import trinkets from 'games/zaffrins_flight/assets/json/sprells-trinkets.json';
 import { BookLogic } from 'games/zaffrins_flight/logic/BookLogic';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { ExitPromptPageData } from 'games/zaffrins_flight/pages/ExitPromptPageData';
@@ -9,6 +10,8 @@ import { BookState } from 'games/zaffrins_flight/state/BookState';
 import { launchBook, onScreen, tapOn, type Launch, type LaunchOptions } from 'games/zaffrins_flight/testing';
 
 const SLIDE_MS = 600;
+const HALF_AN_HOUR = 30 * 60_000;
+const DAY = 48 * HALF_AN_HOUR;
 const played = () => ({
   _hasSeenIntro: true, _hasSeenIntroSet: true, _selectedQueueType: '1', _currentSetID: 7, _currentActivityIndex: 1,
   _numVisits: 2, _selectedTrinkets: ['found'],
@@ -34,8 +37,16 @@ async function openBook(options: LaunchOptions): Promise<Launch & { book: BookSt
   }
 }
 
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: 1e12 });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
 const actions = (host: Launch['host']): unknown[] => host.analyticsActionObjectLog.mock.calls.map(([action]) => action);
 const states = (host: Launch['host']): unknown[] => host.analyticsStateLog.mock.calls.map(([path]) => path);
+const storedBy = (host: Launch['host']) => JSON.parse(JSON.stringify(host.gameStateSave.mock.lastCall?.[1])) as object;
 /** Long enough for an answered page to turn by itself. */
 const letTurn = (game: Game): Promise<void> => game.run(1500);
 
@@ -70,17 +81,52 @@ describe('the question whether to resume', () => {
     expect(onScreen(game, 'load_illustration')).toBeDefined();
   });
 
-  it('leads a party that had reached the end of the queue to its last page, without the hunt', async () => {
+  it.each([
+    { when: 'on the same ride', pause: 0, isAsked: true },
+    { when: 'on the next one', pause: HALF_AN_HOUR, isAsked: false },
+  ])('asks a party that had reached the end of the queue whether it is there, without the hunt, $when: $isAsked', async ({ pause, isAsked }) => {
     const underWay = { resort: 'tollinWorld', saved: { ...played(), _sessionStarted: true, _playerNames: ['Ada', 'Bo'] } };
     const { host, raise } = await openBook(underWay);
     raise(OrblyAPI.gameEvents.GAME_EJECT);
-    const saved = host.gameStateSave.mock.lastCall?.[1] as object;
-    const { game, book } = await openBook({ ...underWay, saved });
+    vi.setSystemTime(Date.now() + pause);
+    const { game, book } = await openBook({ ...underWay, saved: storedBy(host) });
     await tapOn(game, 'resume.yes');
     await letTurn(game);
     const logic = book['logic'];
     for (let i = 0; i < BookLogic.ACTIVITIES_BETWEEN_CHECK_EXIT_CONFIRM; i++) logic.completedActivity();
-    expect(logic.getNextSequence()[0]).toBeInstanceOf(ExitPromptPageData);
+    expect(logic.getNextSequence()[0] instanceof ExitPromptPageData).toBe(isAsked);
+  });
+
+  it('leads a party that boards at its lantern, ride after ride, to another entrance, hunt and lantern', async () => {
+    const { primary_queue, secondary_queue } = trinkets.emx;
+    let saved: object = {
+      ...played(), _sessionStarted: true, _playerNames: ['Ada', 'Bo'], _savedAt: Date.now(),
+      _selectedTrinkets: [...primary_queue.trinkets, ...secondary_queue.trinkets.slice(0, 6), 'emx_sp_lantern'],
+    };
+    for (const [pause, entrance] of [[HALF_AN_HOUR, '2'], [DAY, '1'], [365 * DAY, '2']] as const) {
+      vi.setSystemTime(Date.now() + pause);
+      const { game, book, host } = await openBook({ saved });
+      await tapOn(game, 'resume.yes');
+      await letTurn(game);
+      await tapOn(game, `queue-${entrance}`, 400);
+      await tapOn(game, 'button.continue', SLIDE_MS);
+      await tapOn(game, 'queue_select.confirm_dialog.yes');
+      await letTurn(game);
+      expect(onScreen(game, 'page-corner')).toBeDefined();
+      expect(GameController.Instance.sprellsTrinketsSequenceController.canInterrupt()).toBe(entrance === '2');
+
+      void book['spPage'].show();
+      await game.run(2000);
+      void book['spPage']['lanternPage'].triggerGroup.lanternRevealComplete();
+      await game.run(1000);
+      saved = storedBy(host);
+
+      const again = await openBook({ saved });
+      await tapOn(again.game, 'resume.yes');
+      await letTurn(again.game);
+      expect(onScreen(again.game, 'load_illustration')).toBeDefined();
+      expect(again.host.grantAchievementToPlayers.mock.calls.map(([id]) => id)).toEqual(['zaffrinsFlightEMX-zaffrinReadyToFly']);
+    }
   });
 
   it('leads a party that starts again to the welcome', async () => {

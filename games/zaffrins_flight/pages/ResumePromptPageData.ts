@@ -8,12 +8,12 @@ import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
 import { FKAnalyticsManager } from 'games/zaffrins_flight/logic/FKAnalyticsManager';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
+import { LANTERN_TRINKET } from 'games/zaffrins_flight/model/ZaffrinSaveState';
 import { PageData } from 'games/zaffrins_flight/pages/PageData';
 import { PromptPage } from 'games/zaffrins_flight/pages/PromptPage';
 import { bookPicture } from 'games/zaffrins_flight/pages/bookPicture';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { ChoiceRibbons } from 'games/zaffrins_flight/pages/component/ChoiceRibbons';
-import { LANTERN_TRINKET } from 'games/zaffrins_flight/state/bookFiles';
 import { ConfirmDialog } from 'games/zaffrins_flight/view/ConfirmDialog';
 import { RibbonWidth } from 'games/zaffrins_flight/view/MediumButton';
 

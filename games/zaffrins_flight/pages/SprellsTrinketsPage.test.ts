@@ -204,7 +204,10 @@ describe('the lantern', () => {
     await goTo(hunt, page['contentPageCoords'].length - 2);
     await tapOn(game, 'emx_sp_lantern', DROP_MS);
     expect(onScreen(game, `emx-lantern-distant-${queue}`)).toBeDefined();
-    page['lanternPage'].triggerGroup.completeSignal.dispatch();
+    const { triggerGroup } = page['lanternPage'];
+    void triggerGroup.lanternRevealComplete();
+    await game.run(DROP_MS);
+    triggerGroup.completeSignal.dispatch();
     await game.run(DROP_MS);
     expect([events, state.selectedTrinkets, page['lanternPage'].visible]).toEqual([['hide for good'], [...earlier, 'emx_sp_lantern'], false]);
     // It counts as the fifth thing found.

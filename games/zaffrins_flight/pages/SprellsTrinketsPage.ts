@@ -18,11 +18,12 @@ import { Game } from 'games/zaffrins_flight/Game';
 import { FKAnalyticsManager, type ReportFields } from 'games/zaffrins_flight/logic/FKAnalyticsManager';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
+import { LANTERN_TRINKET } from 'games/zaffrins_flight/model/ZaffrinSaveState';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { HeaderText } from 'games/zaffrins_flight/pages/component/HeaderText';
 import { LanternOverlayPage } from 'games/zaffrins_flight/pages/lantern-overlay/LanternOverlayPage';
 import { introPage, outroPage, trinketGrid, trinketImage, TRINKETS_PER_PAGE } from 'games/zaffrins_flight/pages/trinketPages';
-import { LANTERN_TRINKET, queueHuntFiles } from 'games/zaffrins_flight/state/bookFiles';
+import { queueHuntFiles } from 'games/zaffrins_flight/state/bookFiles';
 import { TrinketsButton } from 'games/zaffrins_flight/view/PageTopButton';
 import { pop } from 'games/zaffrins_flight/view/pop';
 import { softShadow } from 'games/zaffrins_flight/view/softShadow';
@@ -366,11 +367,8 @@ export class SprellsTrinketsPage extends Group {
   }
 
   private async onLanternTriggered(): Promise<void> {
-    const controller = GameController.Instance;
     if (this.lanternTrinket) this.lanternTrinket.frame = 1;
-    controller.state.setTrinketValue(SprellsTrinketsPage.LANTERN_TRINKET_KEY, true);
-    void controller.achievementManager.onTrinketFound();
-    controller.exitConfirmed = true;
+    GameController.Instance.exitConfirmed = true;
     await this.onFinishedClicked();
   }
 

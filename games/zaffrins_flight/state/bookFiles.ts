@@ -4,8 +4,7 @@ import type { Loader } from 'engine/Loader';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
 import type { SprellsTrinketsParkData } from 'games/zaffrins_flight/logic/sequence-controllers/SprellsTrinketsSequenceController';
 import { ZaffrinConfig } from 'games/zaffrins_flight/model/ZaffrinConfig';
-
-export const LANTERN_TRINKET = 'emx_sp_lantern';
+import { LANTERN_TRINKET } from 'games/zaffrins_flight/model/ZaffrinSaveState';
 
 type Queue = (load: Loader, key: string) => void;
 

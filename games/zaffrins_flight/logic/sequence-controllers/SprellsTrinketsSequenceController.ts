@@ -35,7 +35,7 @@ export class SprellsTrinketsSequenceController {
   }
 
   get hasFinishedSP(): boolean {
-    return this.hasOptedOutOfSP || this.controller.state.selectedTrinkets.length === this.totalTrinketsToFind;
+    return this.hasOptedOutOfSP || this.controller.allTrinketsSelected();
   }
 
   set lastDisplayTime(time: number) {

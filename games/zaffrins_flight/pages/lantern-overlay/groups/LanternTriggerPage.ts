@@ -10,6 +10,7 @@ import type { Game as EngineGame } from 'engine/Game';
 import { Game } from 'games/zaffrins_flight/Game';
 import { FKAnalyticsManager } from 'games/zaffrins_flight/logic/FKAnalyticsManager';
 import { GameController } from 'games/zaffrins_flight/logic/GameController';
+import { LANTERN_TRINKET } from 'games/zaffrins_flight/model/ZaffrinSaveState';
 import { bookText } from 'games/zaffrins_flight/pages/bookText';
 import { LanternBasePage } from 'games/zaffrins_flight/pages/lantern-overlay/groups/LanternBasePage';
 import { LANTERN_FIELDS, reportLanternAction, reportLanternState } from 'games/zaffrins_flight/pages/lantern-overlay/lanternReports';
@@ -199,7 +200,11 @@ export class LanternTriggerPage extends LanternBasePage {
     TextUtil.scaleDownTextToHeight(topText, this.lanternFilled.top - this.topTextOrigTopPos);
     await this.fade(topText, 1);
     await this.bringButton('button.continue');
-    void GameController.Instance.achievementManager.onLanternTrigger();
+    const { state, achievementManager } = GameController.Instance;
+    // A party that closes the game here comes back to the last page.
+    state.setTrinketValue(LANTERN_TRINKET, true);
+    void achievementManager.onTrinketFound();
+    void achievementManager.onLanternTrigger();
   }
 
   /** All that shines in the reveal, from back to front. */
