@@ -60,6 +60,7 @@ export class BookLogic {
   private isExitPromptDue(): boolean {
     const { exitTriggered, reachedTrinketRoom, sprellsTrinketsSequenceController: hunt } = GameController.Instance;
     return (
+      // Only there is its photo, but the record may be read elsewhere.
       ZaffrinConfig.Instance.park === Park.TVQ &&
       exitTriggered &&
       // Nobody asks a party for the room that has found everything on an earlier launch.

@@ -77,6 +77,24 @@ describe('the dialog', () => {
     expect([clicks.mock.calls.length, touches()]).toEqual([1, 0]);
   });
 
+  it("isn't answered by a hand that taps on where its button comes, until that hand pauses", async () => {
+    const { dialog, answers } = dialogOnPage();
+    void dialog.show();
+    await game.run(600);
+    const { centerX: x, centerY: y } = onScreen(game, 'YES')!.worldBounds;
+    void dialog.hide();
+    await game.run(600);
+    for (let taps = 0; taps < 12; taps++) {
+      if (taps === 2) void dialog.show();
+      tap(game, { x, y });
+      await game.run(400);
+    }
+    expect(answers).toEqual([]);
+    await game.run(400);
+    tap(game, { x, y });
+    expect(answers).toEqual([true]);
+  });
+
   it('has its buttons in the same places, and only their looks change with which is positive', () => {
     const boxes = [true, false].map((isPositive) => {
       const panel = dialogOnPage(isPositive).dialog.children[1];
