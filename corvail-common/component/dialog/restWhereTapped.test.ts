@@ -13,6 +13,7 @@ const ELSEWHERE = { x: 640, y: 900 };
 it.each([
   ['elsewhere at once', [-100], ELSEWHERE, [0], 0],
   ['after a moment of reading', [-100], THERE, [1250], 1250],
+  ['after a moment of reading, however slow the taps before', [-1250, -50], THERE, [1250], 1250],
   ['once the place has rested, however early the first try', [-300], NEARBY, [700, 1150, 1300], 1300],
   ['once a hand that taps on pauses', [-500, -100], THERE, [400, 900, 1400, 1900, 2400, 3200], 3200],
   ['once a slow hand that taps on pauses', [-1100, -100], THERE, [900, 1900, 2900, 4300], 4300],

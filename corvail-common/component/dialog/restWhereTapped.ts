@@ -25,7 +25,8 @@ export function restWhereTapped(question: DisplayObject): void {
   place.inputEnabled = true;
   ({ x: place.x, y: place.y } = question.toLocal(lastPress));
 
-  let pausedAt = lastPress.at + pauseMs;
+  // Whoever has not tapped there by the end of the rest has read.
+  let pausedAt = Math.min(lastPress.at + pauseMs, time.now + REST_MS);
   place.events.onPress.add(() => {
     if (time.now < pausedAt) pausedAt = time.now + pauseMs;
   });
