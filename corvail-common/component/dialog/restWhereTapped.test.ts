@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { Button } from 'engine/display/Button';
 import { Group } from 'engine/display/Group';
+import { Sprite } from 'engine/display/Sprite';
 import { addPicture, testGame } from 'engine/testing';
 import { tap } from 'engine/testingInput';
 import { restWhereTapped } from './restWhereTapped';
@@ -16,9 +17,10 @@ it.each([
   ['after a moment of reading, however slow the taps before', [-1250, -50], THERE, [1250], 1250],
   ['once the place has rested, however early the first try', [-300], NEARBY, [700, 1150, 1300], 1300],
   ['once a hand that taps on pauses', [-500, -100], THERE, [400, 900, 1400, 1900, 2400, 3200], 3200],
+  ['once a hand pauses that first tapped on closed doors', [-500, -100], THERE, [400, 900, 1400, 1900, 2400, 3200], 3200, 1000],
   ['once a slow hand that taps on pauses', [-1100, -100], THERE, [900, 1900, 2900, 4300], 4300],
   ['after a pause that fell into the rest', [-100], THERE, [800, 1100, 1250], 1250],
-])('takes an answer %s', async (_, before, place, after, answeredAt) => {
+])('takes an answer %s', async (_, before, place, after, answeredAt, doorsMs = 0) => {
   const game = testGame();
   addPicture(game, 'button', 1080, 1920);
   const question = new Group(game);
@@ -37,6 +39,9 @@ it.each([
   await game.run(start - game.time.now);
   button.ignoresInput = false;
   restWhereTapped(question);
+  const doors = game.world.add(new Sprite(game, 0, 0, 'button'));
+  doors.inputEnabled = doorsMs > 0;
+  game.time.once(doorsMs, () => doors.destroy());
   for (const time of after) await tapAt(time, place);
   expect(answers).toHaveLength(1);
   expect(Math.abs(answers[0] - answeredAt)).toBeLessThan(20);

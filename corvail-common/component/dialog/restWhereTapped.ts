@@ -1,6 +1,6 @@
 import type { DisplayObject } from 'engine/display/DisplayObject';
 import { Group } from 'engine/display/Group';
-import { Rectangle } from 'engine/geometry';
+import { type PointLike, Rectangle } from 'engine/geometry';
 
 /** How far the place of a tap reaches across, as a share of the screen's width. */
 const PLACE = 0.16;
@@ -20,19 +20,26 @@ export function restWhereTapped(question: DisplayObject): void {
   // A slow hand's own rhythm is no pause.
   const pauseMs = pressGap > SLOWEST_RHYTHM_MS ? PAUSE_MS : Math.max(PAUSE_MS, pressGap * 1.3);
   const size = width * PLACE;
+  const area = new Rectangle(-size / 2, -size / 2, size, size);
   const place = question.add(new Group(question.game, null));
-  place.hitArea = new Rectangle(-size / 2, -size / 2, size, size);
+  place.hitArea = area;
   place.inputEnabled = true;
   ({ x: place.x, y: place.y } = question.toLocal(lastPress));
 
   // Whoever has not tapped there by the end of the rest has read.
   let pausedAt = Math.min(lastPress.at + pauseMs, time.now + REST_MS);
-  place.events.onPress.add(() => {
-    if (time.now < pausedAt) pausedAt = time.now + pauseMs;
-  });
+  // Not told by the place itself: doors that still open may lie over it.
+  const tapOn = ({ x, y }: PointLike): void => {
+    if (time.now < pausedAt && area.contains(x - lastPress.x, y - lastPress.y)) pausedAt = time.now + pauseMs;
+  };
+  input.onPress.add(tapOn);
   const answerAfterPause = (): void => {
-    if (time.now < pausedAt) time.once(pausedAt - time.now, answerAfterPause);
-    else place.destroy();
+    if (time.now < pausedAt) {
+      time.once(pausedAt - time.now, answerAfterPause);
+      return;
+    }
+    input.onPress.remove(tapOn);
+    place.destroy();
   };
   time.once(REST_MS, answerAfterPause);
 }
