@@ -41,9 +41,10 @@ export class HubFooter extends Group {
     TextUtil.evenOutLines(text, panel.width * 0.65);
   }
 
+  /** Where it stands already, it goes on to take presses. */
   slideIn(slide: { duration: number; easing: EasingFunction }): Tween {
     const { height, time, tweens } = this.game;
-    this.restedAt = time.now + slide.duration + REST_MS;
+    if (this.centerY > height) this.restedAt = time.now + slide.duration + REST_MS;
     return tweens.to(this, { bottom: height }, slide);
   }
 

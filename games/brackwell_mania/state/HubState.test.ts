@@ -101,6 +101,9 @@ it.each([
   expect(onScreen(game, question)).toBeDefined();
   await tapOn(game, 'common.no', 1500);
   expect([onScreen(game, question), onScreen(game, reminder)]).toEqual([undefined, expect.anything()]);
+  await tapOn(game, 'poster_reminder.btn_continue', 700);
+  await tapOn(game, icon, 900);
+  expect(onScreen(game, question)).toBeDefined();
 });
 
 it('a party that has said that it is there finds the goodbye again when it closes the game meanwhile', async () => {
