@@ -17,7 +17,7 @@ const WRAP = 0.75;
 export abstract class SpeechPanel extends Group {
   /** Milliseconds a letter. */
   readonly TYPEWRITER_DELAY = 5;
-  protected backplate!: Sprite;
+  backplate!: Sprite;
   protected characterName!: Text;
   protected textField!: TypewriterText;
   protected prompt!: ArrowPrompt;

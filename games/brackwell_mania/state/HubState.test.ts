@@ -151,5 +151,10 @@ it.each([['phones', 1920], ['tablets', 1440]])('on %s nobody covers the box that
     // The header hides no toy's hat.
     const [highest] = hub.nodes.values();
     expect(highest.bottom - highest.width * 0.64).toBeGreaterThan(hub.header.height);
+    // All of the arrow below it is seen, wherever it bounces.
+    for (let ms = 0; ms < 2000 && hub.highlightedNode === highest; ms += 200) {
+      await game.run(200);
+      expect(hub.arrow.worldBounds.bottom).toBeLessThan(panel.top + 1);
+    }
   }
 });

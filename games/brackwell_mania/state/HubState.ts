@@ -173,8 +173,11 @@ export class HubState extends BrackwellBaseState {
   async showCharacterDialog(nodeBottom: number, text: string, character: string): Promise<CharacterDialog> {
     const dialog = new CharacterDialog(this.game, character);
     this.activeCharacterDialog = dialog;
-    if (nodeBottom < this.game.height * DIALOG_BORDER) dialog.bottom = this.characterDialogBottomY;
-    else dialog.top = this.characterDialogTopY;
+    if (nodeBottom < this.game.height * DIALOG_BORDER) {
+      dialog.bottom = this.characterDialogBottomY;
+      // On squarer screens the dialog would hide half of it.
+      this.arrow.y = Math.min(this.arrow.y, dialog.backplate.worldBounds.top - this.arrow.height);
+    } else dialog.top = this.characterDialogTopY;
     this.gameGroup?.addAt(dialog, this.gameGroup.children.length - 1);
     await whileOpen(this.course, dialog.show());
     await whileOpen(this.course, dialog.writeMessage(text));
