@@ -34,7 +34,7 @@ it.each([
     await game.run(start + time - game.time.now);
     tap(game, where);
   };
-  start = 1000;
+  start = 2000;
   for (const time of before) await tapAt(time, THERE);
   await game.run(start - game.time.now);
   button.ignoresInput = false;
