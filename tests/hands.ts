@@ -9,28 +9,19 @@ import type { Play } from './play';
 export async function playByHand(game: Play, seed: number, ...people: ((hands: Hands) => Promise<void>)[]): Promise<void> {
   await game.frame.evaluate(() => __GAME__['loop']?.stop());
   const touches = await game.page.context().newCDPSession(game.page);
-  const fingers = new Map<number, PointLike>();
   const width = await game.frame.evaluate(() => __GAME__.width);
   const box = await game.page.locator('iframe[title="Game"]').boundingBox();
   if (!box) throw new Error('The phone is not in sight');
-  const tell = async (type: 'touchStart' | 'touchMove' | 'touchEnd'): Promise<void> => {
-    const touchPoints = [...fingers].map(([id, { x, y }]) => ({ id, x: box.x + (x * box.width) / width, y: box.y + (y * box.width) / width }));
+  // Only the finger that it is about: the others stay where they are.
+  const tell = (type: 'touchStart' | 'touchMove' | 'touchEnd') => async (id: number, { x, y }: PointLike): Promise<void> => {
+    const touchPoints = [{ id, x: box.x + (x * box.width) / width, y: box.y + (y * box.width) / width }];
     await touches.send('Input.dispatchTouchEvent', { type, touchPoints });
   };
   const field: Playfield = {
     see: (name) => game.see(name),
-    press: (finger, place) => {
-      fingers.set(finger, place);
-      return tell('touchStart');
-    },
-    move: (finger, place) => {
-      fingers.set(finger, place);
-      return tell('touchMove');
-    },
-    release: (finger) => {
-      fingers.delete(finger);
-      return tell('touchEnd');
-    },
+    press: tell('touchStart'),
+    move: tell('touchMove'),
+    release: tell('touchEnd'),
     hold: (motion) => game.page.evaluate((reading) => host.hold(reading), motion),
     run: (ms) => game.run(ms),
   };

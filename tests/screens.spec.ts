@@ -14,8 +14,10 @@ test('two people play with human hands, whatever the machine takes for it', asyn
     async (hands) => {
       await hands.wait(3000);
       await hands.tap('page-corner');
+      // This finger has lifted, not the other one.
+      expect(await game.frame.evaluate(() => __GAME__.input.active.isDown)).toBe(false);
       await hands.wait(2000);
     },
-    async (hands) => hands.drag({ x: 200, y: 600 }, { x: 400, y: 900 }));
+    async (hands) => hands.drag({ x: 200, y: 600 }, { x: 400, y: 900 }, 6000));
   expect(await game.inSight()).toContain('page-corner');
 });
