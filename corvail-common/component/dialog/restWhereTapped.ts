@@ -6,19 +6,17 @@ import { type PointLike, Rectangle } from 'engine/geometry';
 const PLACE = 0.16;
 const REST_MS = 1200;
 const PAUSE_MS = 750;
-/** Whoever taps less often reads in between. */
-const SLOWEST_RHYTHM_MS = 1250;
+/** For a question whose YES ends a game, or deletes it: a hand that taps on once a second has to pause as well. */
+export const LONG_PAUSE_MS = 1200;
 
 /**
  * For a question, from when its answers count: whoever taps on where the last button was would answer it unread. That
  * place stays deaf for a while, and beyond it only for a hand that has tapped on there since before the question came,
  * until that hand first pauses. Everything else answers at once.
  */
-export function restWhereTapped(question: DisplayObject): void {
+export function restWhereTapped(question: DisplayObject, pauseMs = PAUSE_MS): void {
   const { input, time, width } = question.game;
-  const { lastPress, pressGap } = input;
-  // A slow hand's own rhythm is no pause.
-  const pauseMs = pressGap > SLOWEST_RHYTHM_MS ? PAUSE_MS : Math.max(PAUSE_MS, pressGap * 1.3);
+  const { lastPress } = input;
   const size = width * PLACE;
   const area = new Rectangle(-size / 2, -size / 2, size, size);
   const place = question.add(new Group(question.game, null));
@@ -26,8 +24,7 @@ export function restWhereTapped(question: DisplayObject): void {
   place.inputEnabled = true;
   ({ x: place.x, y: place.y } = question.toLocal(lastPress));
 
-  // Whoever has not tapped there by the end of the rest has read.
-  let pausedAt = Math.min(lastPress.at + pauseMs, time.now + REST_MS);
+  let pausedAt = lastPress.at + pauseMs;
   // Not told by the place itself: doors that still open may lie over it.
   const tapOn = ({ x, y }: PointLike): void => {
     if (time.now < pausedAt && area.contains(x - lastPress.x, y - lastPress.y)) pausedAt = time.now + pauseMs;

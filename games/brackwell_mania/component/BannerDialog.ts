@@ -44,8 +44,8 @@ export abstract class BannerDialog extends Group {
     this.visible = false;
   }
 
-  /** Until its answers count. */
-  async show(): Promise<void> {
+  /** Until its answers count. `pauseMs`: as for `restWhereTapped`. */
+  async show(pauseMs?: number): Promise<void> {
     this.visible = true;
     this.shade.inputEnabled = true;
     this.bottomBanner.takesPresses = false;
@@ -53,7 +53,7 @@ export abstract class BannerDialog extends Group {
     await this.showBanners();
     await this.textBox.showScaling();
     this.bottomBanner.takesPresses = true;
-    restWhereTapped(this);
+    restWhereTapped(this, pauseMs);
   }
 
   async hide(): Promise<void> {

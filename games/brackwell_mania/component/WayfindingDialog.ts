@@ -1,4 +1,5 @@
 import { blackSheet } from 'corvail-common/component/blackSheet';
+import { LONG_PAUSE_MS } from 'corvail-common/component/dialog/restWhereTapped';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToCover, scaleToSingleBound, tabletFit } from 'corvail-common/util/ScaleUtil';
@@ -93,7 +94,7 @@ export class WayfindingDialog extends YesNoDialog {
       this.game, phrases.text('installation_confirm_dialog.title'), phrases.text('installation_confirm_dialog.warning'),
       phrases.text('installation_confirm_dialog.no'), phrases.text('installation_confirm_dialog.yes'), true,
     ));
-    void confirmation.show();
+    void confirmation.show(LONG_PAUSE_MS);
     const isConfirmed = await PromiseUtil.signal(confirmation.onButtonClickedSignal);
     await confirmation.hide();
     super.answer(isConfirmed);

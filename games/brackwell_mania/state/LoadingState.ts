@@ -1,4 +1,5 @@
 import { WaitingDots } from 'corvail-common/component/WaitingDots';
+import { LONG_PAUSE_MS } from 'corvail-common/component/dialog/restWhereTapped';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { BaseState } from 'corvail-common/state/BaseState';
 import { canStart } from 'corvail-common/state/canStart';
@@ -117,7 +118,7 @@ export class LoadingState extends BaseState {
       if (await answer) return true;
       await resume.hide();
       const choice = PromiseUtil.signal(confirmation.onButtonClickedSignal, shutdownSignal);
-      await confirmation.show();
+      await confirmation.show(LONG_PAUSE_MS);
       const isConfirmed = await choice;
       analytics.onGameResumeChoice(isConfirmed, GameController.Instance.didPlayersChange());
       if (isConfirmed) return false;

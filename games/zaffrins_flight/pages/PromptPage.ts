@@ -29,8 +29,8 @@ export abstract class PromptPage extends Page {
     return prompt;
   }
 
-  protected async confirm(dialog: ConfirmDialog): Promise<boolean> {
-    const isConfirmed = await dialog.ask();
+  protected async confirm(dialog: ConfirmDialog, pauseMs?: number): Promise<boolean> {
+    const isConfirmed = await dialog.ask(pauseMs);
     await dialog.hide();
     return isConfirmed;
   }

@@ -77,21 +77,21 @@ export class ConfirmDialog extends Group {
     this.visible = false;
   }
 
-  /** Shows itself and gives the first answer. */
-  async ask(): Promise<boolean> {
-    await this.show();
+  /** Shows itself and gives the first answer. `pauseMs`: as for `restWhereTapped`. */
+  async ask(pauseMs?: number): Promise<boolean> {
+    await this.show(pauseMs);
     return PromiseUtil.signal(this.clickedSignal);
   }
 
   /** Until its answers count. */
-  async show(): Promise<void> {
+  async show(pauseMs?: number): Promise<void> {
     const { game, bgGroup } = this;
     this.shade.inputEnabled = true;
     this.visible = true;
     game.tweens.to(bgGroup, { alpha: 1 }, { duration: FADE_MS });
     game.tweens.to(this.shade, { alpha: 1 }, { duration: ConfirmDialog.ANIMATION_DURATION });
     await bringIn(bgGroup, game.tweens.to(bgGroup, { centerY: game.height / 2 }, SLIDE));
-    restWhereTapped(this);
+    restWhereTapped(this, pauseMs);
   }
 
   async hide(): Promise<void> {

@@ -41,10 +41,11 @@ export class ConfirmDialog extends BasicSpaceDialog {
     this.resizeBackground();
   }
 
-  override async show(): Promise<void> {
+  /** `pauseMs`: as for `restWhereTapped`. */
+  override async show(pauseMs?: number): Promise<void> {
     this.isConfirmed = false;
     await super.show();
-    if (!this.isShutdown) restWhereTapped(this);
+    if (!this.isShutdown) restWhereTapped(this, pauseMs);
   }
 
   override destroy(): void {

@@ -1,3 +1,4 @@
+import { LONG_PAUSE_MS } from 'corvail-common/component/dialog/restWhereTapped';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToSingleBound } from 'corvail-common/util/ScaleUtil';
@@ -83,7 +84,7 @@ export class ContinueGameDialog extends BasicSpaceDialog {
     const question = phrases.text('continue_game.confirm');
     const confirmation = new ConfirmDialog(this.game, question, phrases.text('buttons.yes'), phrases.text('buttons.no'), this.shutdownSignal);
     this.parent?.add(confirmation);
-    await confirmation.show();
+    await confirmation.show(LONG_PAUSE_MS);
     if (confirmation.isShutdown) return this.stop();
     let isConfirmed: boolean;
     try {

@@ -1,3 +1,4 @@
+import { LONG_PAUSE_MS } from 'corvail-common/component/dialog/restWhereTapped';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { Easing } from 'engine/Easing';
@@ -64,7 +65,7 @@ async function declare(hub: HubState, dialog: ConfirmDialog, gaStateId: string):
   const analytics = KVAnalyticsManager.Instance;
   hub.add.existing(dialog);
   analytics.trackState('content/game/inqueue/declare', gaStateId);
-  await whileOpen(hub, dialog.show());
+  await whileOpen(hub, dialog.show(LONG_PAUSE_MS));
   const isThere = await hub.takeAnswer(dialog);
   const answer = isThere ? 'Yes' : 'No';
   analytics.trackAction(`Declare_${answer}`, 'Location', answer, 'Outro');
