@@ -32,27 +32,32 @@ export class ThrowPrompt extends Group {
 
   show(gesture: 'throw' | 'pull' | 'tap'): void {
     if (gesture === 'tap') {
-      this.fade([this.tap], 0, 1, FADE_MS);
+      this.fadeIn(this.tap);
       this.tap.scale.set(1);
       this.game.tweens.to(this.tap, { scale: 0.88 }, PULSE);
       return;
     }
     this.hand.play(gesture);
     this.arrow.frame = gesture === 'throw' ? 1 : 0;
-    this.fade([this.hand, this.arrow], 0, 1, FADE_MS);
+    this.fadeIn(this.hand, this.arrow);
   }
 
   hide(duration = FADE_MS): void {
     this.hand.animations.stop();
-    this.fade([this.hand, this.arrow, this.tap].filter(({ alpha }) => alpha > 0), 1, 0, duration);
+    // Also what has only just begun to appear.
+    for (const part of [this.hand, this.arrow, this.tap]) this.fade(part, 0, duration);
   }
 
-  private fade(parts: readonly Sprite[], from: number, alpha: number, duration: number): void {
-    const { tweens } = this.game;
+  private fadeIn(...parts: Sprite[]): void {
     for (const part of parts) {
-      tweens.stopAllOf(part);
-      part.alpha = from;
-      tweens.to(part, { alpha }, { duration });
+      part.alpha = 0;
+      this.fade(part, 1, FADE_MS);
     }
+  }
+
+  private fade(part: Sprite, alpha: number, duration: number): void {
+    const { tweens } = this.game;
+    tweens.stopAllOf(part);
+    tweens.to(part, { alpha }, { duration });
   }
 }

@@ -33,12 +33,12 @@ async function open({ names = ['Ada', 'Bo'], hasMotion = false, stage = 0, plays
 }
 
 /** Passes the phone on, and reads what is to be done. */
-async function getReady(): Promise<void> {
+async function getReady(lookEveryMs = 200): Promise<void> {
   const { game } = party;
   while (lasso.inputState !== PlayerInput.CAN_THROW) {
     const ready = onScreen(game, 'common.ready');
     if (ready && ready.parent?.alpha === 1) tap(game, ready);
-    await game.run(200);
+    await game.run(lookEveryMs);
   }
 }
 
@@ -94,6 +94,15 @@ it('each player throws four times by touch, and the load goes on with the order 
   expect(party.reports()).toEqual(['minigame/microgame', ...turn, 'Mirthbox:Micro:CorlinLasso', ...turn, 'minigame/microgame/score']);
   expect(start.mock.calls.map(([, players, score]) => [players, score])).toEqual([[order.reverse(), expected]]);
   expect(party.controller.state.getMinigameSaveData(LASSO).numPlays).toBe(1);
+});
+
+it('the hint leaves, too, when somebody throws in the moment in which it appears', async () => {
+  await open();
+  lasso.score = 1;
+  await getReady(1);
+  tap(party.game, PLACE);
+  await run(500);
+  expect(onScreen(party.game, 'lasso-tap')).toBeUndefined();
 });
 
 it('the load reaches out of sight, and closes its gaps after each pull', async () => {
