@@ -6,8 +6,8 @@ import { type PointLike, Rectangle } from 'engine/geometry';
 const PLACE = 0.16;
 const REST_MS = 1200;
 const PAUSE_MS = 750;
-/** For a question whose YES ends a game, or deletes it: a hand that taps on once a second has to pause as well. */
-export const LONG_PAUSE_MS = 1200;
+/** For a question whose YES can't be taken back: a hand that taps on once a second has to pause as well. */
+export const LONG_PAUSE_MS = 1300;
 
 /**
  * For a question, from when its answers count: whoever taps on where the last button was would answer it unread. That

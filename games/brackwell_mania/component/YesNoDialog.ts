@@ -1,4 +1,4 @@
-import { restWhereTapped } from 'corvail-common/component/dialog/restWhereTapped';
+import { LONG_PAUSE_MS, restWhereTapped } from 'corvail-common/component/dialog/restWhereTapped';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { Group } from 'engine/display/Group';
@@ -37,7 +37,7 @@ export abstract class YesNoDialog extends Group {
 
   protected async waitForAnswer(): Promise<boolean> {
     this.takesAnswers = true;
-    restWhereTapped(this);
+    restWhereTapped(this, LONG_PAUSE_MS);
     const answer = await PromiseUtil.signal(this.responseSignal);
     await PromiseUtil.time(this.game, PAUSE_MS);
     return answer;

@@ -1,3 +1,4 @@
+import { LONG_PAUSE_MS } from 'corvail-common/component/dialog/restWhereTapped';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { whileOpen } from 'corvail-common/state/sequence';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
@@ -60,7 +61,7 @@ async function ask(hub: HubState, dialogKey: string, questionKey: string): Promi
   const [title, question, no, yes] = ['title', questionKey, 'no', 'yes'].map((key) => LocalizationManager.Instance.text(`${dialogKey}.${key}`));
   analytics.onOutroPrompt();
   const dialog = hub.add.existing(new ConfirmationDialog(hub.game, title, question, no, yes, true));
-  void dialog.show();
+  void dialog.show(LONG_PAUSE_MS);
   const answer = await PromiseUtil.signal(dialog.onButtonClickedSignal, hub.shutdownSignal);
   analytics.onQueueEndConfirmation(answer);
   await whileOpen(hub, dialog.hide());
