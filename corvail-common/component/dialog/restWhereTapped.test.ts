@@ -18,7 +18,7 @@ it.each([
   ['once a hand that taps on pauses', [-500, -100], THERE, [400, 900, 1400, 1900, 2400, 3200], 3200],
   ['once a hand pauses that first tapped on closed doors', [-500, -100], THERE, [400, 900, 1400, 1900, 2400, 3200], 3200, 1000],
   ['of a slow hand once it has rested', [-1100, -100], THERE, [900, 1900], 1900],
-  ['of a slow hand only after a longer pause, where much is at stake', [-1100, -100], THERE, [900, 1900, 2900, 4200], 4200, 0, LONG_PAUSE_MS],
+  ['of a slow hand only after a longer pause, where much is at stake', [-1100, -100], THERE, [900, 1900, 2900, 4300], 4300, 0, LONG_PAUSE_MS],
   ['after a pause that fell into the rest', [-100], THERE, [800, 1100, 1250], 1250],
 ])('takes an answer %s', async (_, before, place, after, answeredAt, doorsMs = 0, pauseMs?: number) => {
   const game = testGame();
