@@ -1,4 +1,3 @@
-import { LONG_PAUSE_MS } from 'corvail-common/component/dialog/restWhereTapped';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds, tabletFit } from 'corvail-common/util/ScaleUtil';
@@ -62,7 +61,7 @@ export class ExitPromptPage extends PromptPage {
     const place = FKAnalyticsManager.bookPlace();
     analytics.trackState('content/game/inqueue/declare', 'OutroAreYouHere', place);
     while (await PromiseUtil.signal(this.choices.chosenSignal)) {
-      if (!(await this.confirm(this.confirmDialog, LONG_PAUSE_MS))) continue;
+      if (!(await this.confirm(this.confirmDialog))) continue;
       GameController.Instance.exitConfirmed = true;
       analytics.trackAction('Declare_Yes', 'Location', 'Yes', 'Outro', place);
       return;

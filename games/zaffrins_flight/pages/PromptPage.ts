@@ -1,3 +1,4 @@
+import { LONG_PAUSE_MS } from 'corvail-common/component/dialog/restWhereTapped';
 import { TextUtil } from 'corvail-common/util/TextUtil';
 import type { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
@@ -29,8 +30,9 @@ export abstract class PromptPage extends Page {
     return prompt;
   }
 
-  protected async confirm(dialog: ConfirmDialog, pauseMs?: number): Promise<boolean> {
-    const isConfirmed = await dialog.ask(pauseMs);
+  /** For an answer that ends the game. */
+  protected async confirm(dialog: ConfirmDialog): Promise<boolean> {
+    const isConfirmed = await dialog.ask(LONG_PAUSE_MS);
     await dialog.hide();
     return isConfirmed;
   }

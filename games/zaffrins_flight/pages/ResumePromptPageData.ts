@@ -1,4 +1,3 @@
-import { LONG_PAUSE_MS } from 'corvail-common/component/dialog/restWhereTapped';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { isOtherParty } from 'corvail-common/orbly/party';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
@@ -75,7 +74,7 @@ export class ResumePromptPage extends PromptPage {
     controller.shouldPromptToResume = false;
     while (!(await PromiseUtil.signal(this.choices.chosenSignal))) {
       report('Exit', 'NewGame');
-      const isConfirmed = await this.confirm(this.confirmDialog, LONG_PAUSE_MS);
+      const isConfirmed = await this.confirm(this.confirmDialog);
       if (!isConfirmed) {
         report('Exit_Cancel', 'NewGameCancel');
         continue;
