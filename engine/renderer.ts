@@ -1,6 +1,6 @@
 import {
-  CanvasTextPipe, CanvasTextSystem, type Container, extensions, GlLimitsSystem, GraphicsContextSystem, GraphicsPipe, Ticker, TilingSpritePipe,
-  WebGLRenderer, type Renderer, type RendererOptions,
+  CanvasTextPipe, CanvasTextSystem, type Container, extensions, getMaxFragmentPrecision, GlLimitsSystem, GraphicsContextSystem, GraphicsPipe,
+  Ticker, TilingSpritePipe, WebGLRenderer, type Renderer, type RendererOptions,
 } from 'pixi.js';
 import { ParticlePipe } from 'engine/display/Particles';
 
@@ -25,6 +25,9 @@ export async function createRenderer(given: Partial<RendererOptions>): Promise<R
   Ticker.system.autoStart = false;
   Ticker.system.stop();
   try {
+    // Some phones give WebGL and take it back at once. This fails there, on a canvas of its own: where there was WebGL,
+    // nothing else can draw.
+    getMaxFragmentPrecision();
     const renderer = new WebGLRenderer();
     await renderer.init(options);
     return renderer;

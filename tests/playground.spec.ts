@@ -82,3 +82,22 @@ test('a bitmap shows all that was drawn on it bit by bit, also after the graphic
   });
   expect(changed).toEqual([true, false, false]);
 });
+
+test('a phone that gives WebGL and takes it back at once shows the game all the same', async ({ page }) => {
+  await page.addInitScript(() => {
+    const { prototype } = HTMLCanvasElement;
+    const getContext = prototype.getContext as (...values: unknown[]) => RenderingContext | null;
+    Object.assign(prototype, {
+      getContext(this: HTMLCanvasElement, ...values: unknown[]) {
+        const context = getContext.apply(this, values);
+        if (context && 'isContextLost' in context && 'getExtension' in context) context.getExtension('WEBGL_lose_context')?.loseContext();
+        return context;
+      },
+    });
+  });
+  await page.goto('/playground/index.html');
+  await page.waitForFunction(() => {
+    const pen = __GAME__?.canvas?.getContext('2d');
+    return pen?.getImageData(0, 0, pen.canvas.width, pen.canvas.height).data.some((value) => value > 0);
+  });
+});
