@@ -160,6 +160,19 @@ describe('Loader', () => {
     expect(game.cache.json('key')).toEqual({ a: 1 });
   });
 
+  it('plays a sound in its next encoding when the first one can\'t be decoded', async () => {
+    files = { 'a.ogg': 'ogg', 'a.m4a': 'm4a' };
+    const samples = { duration: 2 } as AudioBuffer;
+    vi.spyOn(game.sound, 'decode').mockImplementation(async (file) => {
+      if (new TextDecoder().decode(file) === 'ogg') throw new Error('not this one');
+      return samples;
+    });
+    game.load.sound('turn', ['a.ogg', 'a.m4a']);
+    await load();
+    await vi.waitFor(() => expect(game.cache.sounds.get('turn')?.duration).toBe(2000));
+    expect(console.error).not.toHaveBeenCalled();
+  });
+
   it('always fetches when made by itself, with signals of its own', async () => {
     game.load.image('photo', 'a.png');
     await load();

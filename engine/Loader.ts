@@ -4,7 +4,7 @@ import { EngineSignal } from 'engine/EngineSignal';
 import { atlasPicture } from 'engine/files/atlasPicture';
 import { FileRequests, SilentNetwork } from 'engine/files/FileRequests';
 import { Picture, sheetPicture, wholePicture } from 'engine/files/Picture';
-import { playableFile } from 'engine/files/playableFile';
+import { playableFiles } from 'engine/files/playableFiles';
 import { readPicture } from 'engine/files/readPicture';
 import { SharedFiles } from 'engine/files/SharedFiles';
 import { SoundData, type SoundMarkers } from 'engine/files/SoundData';
@@ -110,9 +110,10 @@ export class Loader {
       urls,
       origin,
       read: async () => {
-        const file = await (await this.fetch(playableFile(urls))).arrayBuffer();
+        const [url, ...others] = playableFiles(urls);
+        const file = await (await this.fetch(url)).arrayBuffer();
         const length = soundLength(file);
-        return () => sounds.set(key, new SoundData(length, this.game.sound.decode(key, file), markers), origin);
+        return () => sounds.set(key, new SoundData(length, this.samples(key, file, others), markers), origin);
       },
       fail: () => sounds.remove(key),
     });
@@ -184,6 +185,21 @@ export class Loader {
   private source(url: string): Promise<TextureSource> {
     const read = async () => readPicture(await this.fetch(url));
     return this.isOfGame ? this.sources.get(url, read) : read();
+  }
+
+  /** Some browsers claim to play an encoding that they can't decode. The next one is fetched then. */
+  private async samples(key: string, file: ArrayBuffer, others: readonly string[]): Promise<AudioBuffer | null> {
+    const files = [() => file, ...others.map((url) => async () => (await this.fetch(url)).arrayBuffer())];
+    let failure: unknown;
+    for (const read of files) {
+      try {
+        return await this.game.sound.decode(await read());
+      } catch (error) {
+        failure = error;
+      }
+    }
+    console.error(`The sound "${key}" could not be decoded.`, failure);
+    return null;
   }
 
   private fetch(url: string): Promise<Blob> {

@@ -60,14 +60,9 @@ export class Sounds {
     return new AudioSprite(this.game, key);
   }
 
-  /** Works out the samples of a sound's file, beside the main thread; null when that fails or nothing could play them. */
-  async decode(key: string, file: ArrayBuffer): Promise<AudioBuffer | null> {
-    try {
-      return (await this.context?.decodeAudioData(file)) ?? null;
-    } catch (error) {
-      console.error(`The sound "${key}" could not be decoded.`, error);
-      return null;
-    }
+  /** Works out the samples of a sound's file, beside the main thread; null when nothing could play them. */
+  async decode(file: ArrayBuffer): Promise<AudioBuffer | null> {
+    return (await this.context?.decodeAudioData(file)) ?? null;
   }
 
   voice(samples: AudioBuffer, part: SoundMarker | null, loop: boolean): Voice | null {
