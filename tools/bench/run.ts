@@ -4,6 +4,7 @@ import { findChromium } from '../chromium.mjs';
 import { serveBuilt } from '../serve/built';
 import { measureGame } from './game';
 import { measureOpening } from './opening';
+import { measurePictureMemory } from './pictureMemory';
 import { measurePictures } from './pictures';
 import { measurePlayground } from './playground';
 import { measureScreen } from './screen';
@@ -47,6 +48,8 @@ async function benchGames(browser: Browser, bundles: readonly string[]): Promise
     console.log(`  ${scriptKb.toFixed(0)} kB of compressed script until the first tap, which may come after ${firstTapMs} ms`);
     console.log(`  on 10 Mbit/s it begins to show after ${await measureOpening(browser, ADDRESS, bundle)} ms`);
     console.log(`  ${frameMs.toFixed(2)} ms of script per frame; ${firstFramesMs.toFixed(2)} ms in the first seconds, when the browser still compiles`);
+    const pictureMb = await measurePictureMemory(browser, ADDRESS, bundle);
+    if (pictureMb > 0) console.log(`  at most ${pictureMb.toFixed(0)} MB of decoded pictures on a way through all screens`);
     plays.push(async () => console.log(`${bundle}: heap ${(await playForHeap()).toFixed(1)} MB`));
   }
   console.log('After two minutes of play:');
