@@ -58,7 +58,7 @@ export class Cache {
 
   /** Keeps a picture made at run time; what the key held before makes way. */
   addImage(key: string, source: ImageGiven): void {
-    this.setPicture(key, source instanceof Texture ? new Picture([{ name: '0', texture: source }]) : wholePicture(sourceOf(source)));
+    this.setPicture(key, source instanceof Texture ? new Picture(source.source, [{ name: '0', texture: source }]) : wholePicture(sourceOf(source)));
   }
 
   setPicture(key: string, picture: Picture, origin?: string): void {

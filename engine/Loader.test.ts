@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { missingPicture } from 'engine/files/missingPicture';
 import { Loader } from 'engine/Loader';
+import { State } from 'engine/State';
 import { testGame } from 'engine/testing';
 import type { Game } from 'engine/Game';
 
@@ -158,6 +159,47 @@ describe('Loader', () => {
     arrive('"late"');
     await end;
     expect(game.cache.json('key')).toEqual({ a: 1 });
+  });
+
+  it('fetches a picture anew when what came was none', async () => {
+    vi.stubGlobal('createImageBitmap', async (file: Blob) => {
+      if ((await file.text()) !== '') throw new Error('no picture');
+      return { width: 40, height: 20 };
+    });
+    files['a.png'] = 'Log in to the park network';
+    game.load.image('key', 'a.png');
+    await load();
+    files['a.png'] = '';
+    game.load.image('key', 'a.png');
+    await load();
+    expect([game.cache.hasImage('key'), fetched]).toEqual([true, ['a.png', 'a.png']]);
+  });
+
+  it('lets go of pictures that none of the last four screens asked for, and needs no network to bring them back', async () => {
+    const closed: number[] = [];
+    let decoded = 0;
+    vi.stubGlobal('createImageBitmap', async () => {
+      const number = ++decoded;
+      return { width: 40, height: 20, close: () => closed.push(number) };
+    });
+    game.state.add('screen', class extends State {
+      override init(...keys: string[]): void {
+        for (const key of keys) this.load.image(key, `${key[0]}.png`);
+      }
+    });
+    const open = (...keys: string[]) => {
+      game.state.start('screen', ...keys);
+      return game.run(100);
+    };
+    await open('b-first');
+    await open('a-hub', 'b-hub');
+    for (let screen = 0; screen < 3; screen++) await open();
+    expect([game.cache.hasImage('a-hub'), closed]).toEqual([true, []]);
+    await open();
+    // The first screen shows the other file, too.
+    expect([game.cache.hasImage('a-hub'), game.cache.hasImage('b-hub'), game.cache.hasImage('b-first'), closed]).toEqual([false, false, true, [2]]);
+    await open('a-hub', 'b-hub');
+    expect([game.cache.hasImage('a-hub'), decoded, fetched]).toEqual([true, 3, ['b.png', 'a.png']]);
   });
 
   it('plays a sound in its next encoding when the first one can\'t be decoded', async () => {

@@ -5,7 +5,7 @@ import { atlasPicture } from 'engine/files/atlasPicture';
 import { FileRequests, SilentNetwork } from 'engine/files/FileRequests';
 import { Picture, sheetPicture, wholePicture } from 'engine/files/Picture';
 import { playableFiles } from 'engine/files/playableFiles';
-import { readPicture } from 'engine/files/readPicture';
+import { closePicture, readPicture } from 'engine/files/readPicture';
 import { SharedFiles } from 'engine/files/SharedFiles';
 import { SoundData, type SoundMarkers } from 'engine/files/SoundData';
 import { soundLength } from 'engine/files/soundLength';
@@ -17,6 +17,9 @@ const FONT_PATIENCE_MS = 2000;
 
 /** Holes in a phone's network are mostly short. */
 const RETRY_AFTER_MS = 1000;
+
+/** A hub's pictures outlast a briefing, a game and its debriefing. */
+const SCREENS_REMEMBERED = 4;
 
 /** One queue for the page, since the browser's connections are shared, too. */
 const requests = new FileRequests();
@@ -53,7 +56,10 @@ export class Loader {
   private named = new Map<string, FileTask>();
   private readonly waits = new Set<Wait>();
   private readonly sources = new SharedFiles<ImageSource>();
-  private readonly atlases = new SharedFiles<Picture>();
+  /** Picture files as they came, and what atlases list: small, and enough to bring a picture back without the network. */
+  private readonly files = new Map<string, Promise<Blob>>();
+  /** The keys of the pictures that were asked for: for the first screen, then for each of the last few. */
+  private readonly asked = [new Set<string>()];
   private loaded = 0;
   private total = 0;
 
@@ -77,8 +83,8 @@ export class Loader {
   /** One frame of an atlas as a picture of its own: what comes from one file is drawn in one go. */
   frame(key: string, imageUrl: string, dataUrl: string, name: string): void {
     this.picture(key, [dataUrl, imageUrl], `frame ${name}`, async () => {
-      const atlas = await this.atlases.get(imageUrl, () => this.readAtlas(imageUrl, dataUrl));
-      return new Picture([{ name, texture: atlas.texture(name) }]);
+      const atlas = await this.readAtlas(imageUrl, dataUrl);
+      return new Picture(atlas.source, [{ name, texture: atlas.texture(name) }]);
     });
   }
 
@@ -162,8 +168,25 @@ export class Loader {
     if (this.total === 0) this.onComplete.dispatch();
   }
 
+  /**
+   * Between two screens, once the new one has asked for its files: pictures that none of the last few asked for leave
+   * memory. Those of the first screen stay.
+   */
+  clearOut(): void {
+    const { cache } = this.game;
+    if (this.asked.length > 1 + SCREENS_REMEMBERED) {
+      const [old] = this.asked.splice(1, 1);
+      for (const key of old) if (!this.asked.some((keys) => keys.has(key))) cache.removeImage(key);
+    }
+    this.asked.push(new Set());
+    const used = new Set(cache.pictures.values().map(({ source }) => source));
+    const underWay = new Set([...this.latest.values()].flatMap(({ urls }) => urls));
+    this.sources.release((source, url) => used.has(source) || underWay.has(url)).forEach(closePicture);
+  }
+
   private picture(key: string, urls: readonly string[], kind: string, read: () => Promise<Picture>): void {
     const { cache } = this.game;
+    if (this.isOfGame) this.asked.at(-1)?.add(key);
     const origin = `${kind} ${urls.join(' ')}`;
     this.enqueue('picture', cache.pictures.holds(key, origin), {
       key,
@@ -178,13 +201,20 @@ export class Loader {
   }
 
   private async readAtlas(imageUrl: string, dataUrl: string): Promise<Picture> {
-    const [source, data] = await Promise.all([this.source(imageUrl), this.fetch(dataUrl)]);
+    const [source, data] = await Promise.all([this.source(imageUrl), this.pictureFile(dataUrl)]);
     return atlasPicture(source, await data.text());
   }
 
   private source(url: string): Promise<TextureSource> {
-    const read = async () => readPicture(await this.fetch(url));
+    const read = async () => readPicture(await this.pictureFile(url));
     return this.isOfGame ? this.sources.get(url, read) : read();
+  }
+
+  private pictureFile(url: string): Promise<Blob> {
+    if (!this.isOfGame) return this.fetch(url);
+    const file = this.files.get(url) ?? this.fetch(url);
+    this.files.set(url, file);
+    return file;
   }
 
   /** Some browsers claim to play an encoding that they can't decode. The next one is fetched then. */
@@ -241,6 +271,8 @@ export class Loader {
       if (isLatest()) keep();
     } catch (error) {
       ok = false;
+      // What came may have been another network's page.
+      for (const url of task.urls) this.files.delete(url);
       if (!this.game.isDestroyed) console.error(`The file "${task.key}" could not be loaded.`, error);
       if (isLatest()) task.fail();
     }

@@ -107,6 +107,7 @@ export class States {
     this.filesAreThere = false;
     this.attempt(state, 'init', () => state.init(...args));
     this.attempt(state, 'preload', () => state.preload());
+    this.game.load.clearOut();
     this.game.load.start(() => (this.filesAreThere = true));
     if (this.filesAreThere) this.create();
   }

@@ -14,7 +14,7 @@ export function testGame(options: GameOptions = {}): Game {
 export function addPicture(game: Game, key: string, width: number, height: number, frames: number | readonly string[] = 1): void {
   const names = typeof frames === 'number' ? Array.from({ length: frames }, (_, index) => String(index)) : frames;
   const source = new TextureSource({ width: width * names.length, height });
-  game.cache.setPicture(key, new Picture(names.map((name, index) => {
+  game.cache.setPicture(key, new Picture(source, names.map((name, index) => {
     return { name, texture: new Texture({ source, frame: new Rectangle(width * index, 0, width, height) }) };
   })));
 }

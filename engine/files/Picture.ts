@@ -14,13 +14,10 @@ export class Picture {
   private readonly frames: (Texture | (() => Texture))[];
   private readonly numbers = new Map<string, number>();
 
-  constructor(frames: readonly PictureFrame[]) {
+  /** `source` is the file that its frames are taken from. */
+  constructor(readonly source: TextureSource, frames: readonly PictureFrame[]) {
     this.frames = frames.map((frame) => frame.texture);
     frames.forEach((frame, index) => this.numbers.set(frame.name, index));
-  }
-
-  get source(): TextureSource {
-    return this.texture(0).source;
   }
 
   get frameCount(): number {
@@ -48,7 +45,7 @@ export class Picture {
 }
 
 export function wholePicture(source: TextureSource): Picture {
-  return new Picture([{ name: '0', texture: new Texture({ source }) }]);
+  return new Picture(source, [{ name: '0', texture: new Texture({ source }) }]);
 }
 
 /** Frames of one size, row by row from the top left; `count` leaves out what lies behind it. */
@@ -57,7 +54,7 @@ export function sheetPicture(source: TextureSource, frameWidth: number, frameHei
   const rows = Math.floor(source.height / frameHeight);
   const total = Math.min(count, columns * rows);
   if (!(total >= 1)) throw new Error(`no frame of ${frameWidth} x ${frameHeight} in ${source.width} x ${source.height}`);
-  return new Picture(Array.from({ length: total }, (_, index) => {
+  return new Picture(source, Array.from({ length: total }, (_, index) => {
     const left = (index % columns) * frameWidth;
     const top = Math.floor(index / columns) * frameHeight;
     return { name: String(index), texture: new Texture({ source, frame: new Rectangle(left, top, frameWidth, frameHeight) }) };

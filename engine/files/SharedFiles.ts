@@ -11,6 +11,16 @@ export class SharedFiles<T extends object> {
     return reading;
   }
 
+  /** Forgets and gives what isn't needed any more. */
+  release(isNeeded: (thing: T, url: string) => boolean): T[] {
+    return [...this.known].flatMap(([url, reference]) => {
+      const thing = reference.deref();
+      if (thing && isNeeded(thing, url)) return [];
+      this.known.delete(url);
+      return thing ?? [];
+    });
+  }
+
   private async read(url: string, read: () => Promise<T>): Promise<T> {
     try {
       const thing = await read();

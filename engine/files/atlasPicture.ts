@@ -35,7 +35,7 @@ interface AtlasFile {
 export function atlasPicture(source: TextureSource, text: string): Picture {
   const frames = text.trimStart().startsWith('<') ? framesOfXml(source, text) : framesOfJson(source, text);
   if (!frames.length) throw new Error('an atlas without frames');
-  return new Picture(frames);
+  return new Picture(source, frames);
 }
 
 function framesOfJson(source: TextureSource, text: string): PictureFrame[] {

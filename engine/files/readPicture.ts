@@ -5,6 +5,12 @@ export async function readPicture(file: Blob): Promise<ImageSource> {
   return new ImageSource({ resource: await decode(file) });
 }
 
+/** Gives its memory back at once: a browser may wait for hundreds of megabytes before it looks for what nobody uses. */
+export function closePicture(source: ImageSource): void {
+  source.unload();
+  if ('close' in source.resource) source.resource.close();
+}
+
 async function decode(file: Blob): Promise<ImageBitmap | HTMLImageElement> {
   try {
     return await createImageBitmap(file);

@@ -1,5 +1,4 @@
 import { SoundUtil } from 'corvail-common/util/SoundUtil';
-import type { Cache } from 'engine/Cache';
 import type { Loader } from 'engine/Loader';
 
 interface Files {
@@ -12,9 +11,6 @@ interface Files {
   /** Below `assets/sound/`, without their ending. */
   sounds?: Readonly<Record<string, string>>;
 }
-
-/** Larger pictures don't stay in memory while their screen is closed. */
-const MOST_PIXELS = 500_000;
 
 /** What only one minigame shows and plays. */
 export class OwnFiles {
@@ -32,15 +28,5 @@ export class OwnFiles {
   fetchAhead(load: Loader): void {
     this.load(load);
     load.start();
-  }
-
-  /** Lets go of what is large. The rest is at hand when the screen opens again, or that would take twice as long. */
-  forget(cache: Cache): void {
-    const { images, sheets, atlases } = this.files;
-    for (const key of Object.keys({ ...images, ...sheets, ...atlases })) {
-      if (!cache.hasImage(key)) continue;
-      const { width, height } = cache.picture(key).source;
-      if (width * height > MOST_PIXELS) cache.removeImage(key);
-    }
   }
 }

@@ -110,7 +110,6 @@ export class TavviState extends BalloonPlay {
   override shutdown(): void {
     this.players = [];
     this.forgetScene();
-    tavviFiles.forget(this.cache);
     super.shutdown();
   }
 

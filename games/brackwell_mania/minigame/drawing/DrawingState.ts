@@ -75,11 +75,6 @@ export class DrawingState extends GameBaseState {
     if (this.paper.canDraw) this.timeTaken += this.time.elapsed;
   }
 
-  override shutdown(): void {
-    drawingFiles.forget(this.cache);
-    super.shutdown();
-  }
-
   async play(): Promise<void> {
     this.trackGameState();
     this.trackGameStartTime();

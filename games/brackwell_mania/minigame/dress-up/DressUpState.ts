@@ -130,7 +130,6 @@ export class DressUpState extends GameBaseState {
 
   override shutdown(): void {
     this.partButtons = [];
-    dressUpFiles.forget(this.cache);
     super.shutdown();
   }
 

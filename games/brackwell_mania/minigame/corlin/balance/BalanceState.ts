@@ -177,7 +177,6 @@ export class BalanceState extends GameBaseState {
     BalanceState.players = [];
     BalanceState.score = 0;
     this.items = [];
-    balanceFiles.forget(this.cache);
     super.shutdown();
   }
 

@@ -143,7 +143,6 @@ export class LassoState extends LassoStackState {
   override shutdown(): void {
     this.players = [];
     this.currentlySelectedItem = undefined;
-    lassoFiles.forget(this.cache);
     super.shutdown();
   }
 

@@ -131,7 +131,6 @@ export class ThrowState extends ThrowScene {
 
   override shutdown(): void {
     this.staticTarget = this.spinningTarget = this.targetShadow = undefined;
-    throwFiles.forget(this.cache);
     super.shutdown();
   }
 
