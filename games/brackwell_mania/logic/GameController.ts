@@ -163,7 +163,7 @@ export class GameController {
       const newTarget = this.quotaPerPerson(key) * now;
       const oldTarget = (newTarget / now) * before;
       if (oldTarget === 0) continue;
-      for (const score of ['totalScore', 'scorePendingResultsScreen'] as const) entry[score] = Math.ceil(newTarget * (entry[score] / oldTarget));
+      entry.totalScore = Math.ceil(newTarget * (entry.totalScore / oldTarget));
     }
   }
 

@@ -46,8 +46,8 @@ it.each([
 });
 
 it.each([
-  [0, { level: 2, totalScore: 90, scorePendingResultsScreen: 0 }, 1],
-  [1, { level: 1, totalScore: 0, scorePendingResultsScreen: 90 }, 0],
+  [0, { level: 2, totalScore: 135, scorePendingResultsScreen: 0 }, 1],
+  [1, { level: 1, totalScore: 0, scorePendingResultsScreen: 135 }, 0],
 ])('who closed the game on its score board in stage %i finds %j', async (stage, kept, granted) => {
   const left = { gameName: LASSO, level: 1, visualLevel: 1, numPlays: 1, scorePendingResultsScreen: 135 };
   const launched = launchToys({ saved: { ...underWay(['Ada', 'Bo', 'Cleo']), _forcedProgressionRound: stage, _forcedProgressionStep: 1, _minigameSaveData: [left] } });
