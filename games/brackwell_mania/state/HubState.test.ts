@@ -77,6 +77,20 @@ it('who asks to leave while the reminder comes finds both buttons above the foot
   expect(reports(launched)).toEqual(['hub', 'declare', 'Declare_No']);
 });
 
+it('developers choose the stage and the game', async () => {
+  const { game } = await open('elmscarpResort', { showDebugMenu: true });
+  expect(onScreen(game, '3')).toBeUndefined();
+  await tapOn(game, 'plus');
+  const slots = ['P', 'S', '1', '7'].map((label) => onScreen(game, label)!.worldBounds).map(({ centerX, centerY }) => [centerX, centerY].map((at) => Math.floor(at / game.width / 0.12)));
+  expect(slots).toEqual([[3, 0], [4, 0], [0, 1], [6, 1]]);
+  await tapOn(game, 'S', 3000);
+  await tapOn(game, 'common.ok', 2000);
+  await tapOn(game, '3');
+  await reach(game, 'MinigameTitle');
+  const { currentGameState, state } = GameController.Instance;
+  expect([currentGameState, state.forcedProgressionStep]).toEqual([info.unlockOrder[2], 9]);
+});
+
 it('the end of the queue waits for who is asked whether to leave, and the lead for who isn\'t there yet', async () => {
   const launched = await open('tollinWorld', { useTVQExitBeacon: true });
   const { game, hub, raise } = launched;

@@ -429,12 +429,12 @@ export class HubState extends BrackwellBaseState {
 
   private addDebugButtons(): void {
     const controller = GameController.Instance;
-    this.debugButtonLayer?.add(this.createDebugButton('S', 7, () => {
+    this.debugButtonLayer?.add(this.createDebugButton('S', 4, () => {
       controller.state.forcedProgressionRound += 1;
       playThrough(this.onForcedProgressionRoundIncrease());
     }));
     controller.gameOrder.forEach((_, position) => {
-      this.debugButtonLayer?.add(this.createDebugButton(String(position + 1), 14 + position, () => this.debugStartGame(position)));
+      this.debugButtonLayer?.add(this.createDebugButton(String(position + 1), 7 + position, () => this.debugStartGame(position)));
     });
   }
 }
