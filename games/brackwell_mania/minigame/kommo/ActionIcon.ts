@@ -34,7 +34,7 @@ export class ActionIcon extends Group {
   }
 
   /** Until it has gone again, or another result has taken its place. */
-  async displayResultIcon(isCorrect: boolean, durationMs = 1000, isSilent = false): Promise<void> {
+  async displayResultIcon(isCorrect: boolean, durationMs = 1000): Promise<void> {
     const { game } = this;
     const display = ++this.display;
     const [popMs, restMs, pulseMs] = [0.08 * durationMs, 0.2 * durationMs, 0.04 * durationMs];
@@ -46,7 +46,7 @@ export class ActionIcon extends Group {
     for (const part of this.children) part.visible = part === wheel || part === frame;
     this.fit(this);
     this.fit(this.success.mark);
-    if (!isSilent) game.sound.play(sound);
+    game.sound.play(sound);
     const steps = [
       () => this.scaleTo(this, SHOWN, popMs, Easing.Sine.InOut),
       () => {

@@ -21,8 +21,6 @@ export class DropZone extends Group {
   active = false;
   /** The crate is on its way down. */
   isFalling = false;
-  /** Behind the curtain, late crates come down without a sound. */
-  isSilent = false;
   /** Once a landing: whether the crate was caught. */
   readonly dropCompleteSignal = new EngineSignal<[isCaught: boolean]>();
   private readonly shadow: Sprite;
@@ -84,7 +82,7 @@ export class DropZone extends Group {
     const { drop, crate } = this;
     const { sound, time, tweens } = this.game;
     this.isFalling = true;
-    if (!this.isSilent) time.once(THUD_AFTER_MS, () => sound.play('crate-fall-correct'));
+    time.once(THUD_AFTER_MS, () => sound.play('crate-fall-correct'));
     this.countdownTimer.endTimer();
     await PromiseUtil.tween2(tweens.to(crate, { y: 0 }, { duration: FALL_MS, easing: Easing.Sine.In }));
     this.isFalling = false;
@@ -94,7 +92,7 @@ export class DropZone extends Group {
       if (drop === this.drop) crate.visible = false;
     });
     this.dropCompleteSignal.dispatch(isCaught);
-    await this.actionIcon.displayResultIcon(isCaught, RESULT_MS, this.isSilent);
+    await this.actionIcon.displayResultIcon(isCaught, RESULT_MS);
     if (drop === this.drop) this.active = false;
   }
 

@@ -137,14 +137,14 @@ it('counts a crate that falls onto him as the time runs out', async () => {
   expect([drop.turnScore, !!onScreen(game, "TIME'S UP!\n1 CRATE SECURED")]).toEqual([1, true]);
 });
 
-it('lets late crates come down without a sound, behind the curtain', async () => {
+it('late crates are heard, too, behind the curtain', async () => {
   const { game, drop, until } = await open({ party: ['Ada', 'Bo', 'Cleo'], saved: PLAYED });
   await until(() => drop.gameStarted);
   drop.timeRemainingMs = 10;
   await game.run(100);
   const sounds = vi.spyOn(game.sound, 'play');
   await game.run(8000);
-  expect([[...drop.dropZones.values()].some(({ active }) => active), sounds.mock.calls]).toEqual([false, []]);
+  expect([[...drop.dropZones.values()].some(({ active }) => active), sounds.mock.calls]).toEqual([false, [['tick-incorrect'], ['crate-fall-correct']]]);
 });
 
 it('ends a walk with the turn, and the last turn without a way out before its score is posted', async () => {

@@ -239,7 +239,6 @@ export class KommoGameState extends GameBaseState {
   async doTurn(): Promise<void> {
     const { durationOfDropsSMin, durationOfDropsSMax } = this.difficultyConfig;
     this.gameStarted = this.canMove = true;
-    this.silenceCrates(false);
     for (const clock of [this.timerTop, this.timerBottom]) clock.showTimer();
     while (this.timeRemainingMs > 0) {
       const seconds = this.game.random.integer(durationOfDropsSMin, durationOfDropsSMax);
@@ -252,7 +251,6 @@ export class KommoGameState extends GameBaseState {
     // A crate that is falling onto him still counts.
     const zone = this.currentKommoLocation && this.dropZones.get(this.currentKommoLocation);
     if (zone?.isFalling) await PromiseUtil.signal(zone.dropCompleteSignal, this.shutdownSignal);
-    this.silenceCrates(true);
     if (this.currentKommoLocation !== DropZoneLocation.MIDDLE) playThrough(this.moveToDestination(DropZoneLocation.MIDDLE));
     await this.showTurnScore();
   }
@@ -378,10 +376,6 @@ export class KommoGameState extends GameBaseState {
   /** Nobody hears one click that can't be seen or does nothing. */
   private hearWalkieTalkies(isHeard: boolean): void {
     for (const radio of this.walkieTalkieButtons) radio.ignoresInput = !isHeard;
-  }
-
-  private silenceCrates(isSilent: boolean): void {
-    for (const zone of this.dropZones.values()) zone.isSilent = isSilent;
   }
 
   private onDirection(radio: DirectionButtonGroup, direction: Direction): void {
