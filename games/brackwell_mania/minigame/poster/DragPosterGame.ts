@@ -20,7 +20,6 @@ const WIDEST_LOOSE = 208;
 /** From one thing's hop to the next. */
 const HOP_MS = 200;
 const HOP_SIZE = 1.15;
-const LAST_LOOK_MS = 700;
 
 /** The things that are missing on the poster lie in the tray, and are dragged to their places. */
 export class DragPosterGame extends Poster {
@@ -119,11 +118,11 @@ export class DragPosterGame extends Poster {
     banner.scale.set(5);
     game.sound.play('jigsaw_complete');
     await PromiseUtil.tween2(game.tweens.to(banner, { scale }, { duration: LOCK_MS, easing: Easing.Back.Out }));
-    await this.celebrate();
     this.completeSignal.dispatch();
+    await this.celebrate();
   }
 
-  /** One thing after the other hops in a burst of stars. */
+  /** One thing after the other hops in a burst of stars, while the poster goes back to its card. */
   private async celebrate(): Promise<void> {
     const { game, solvedItems } = this;
     const stars = this.addAt(new Snatch(game), 1);
@@ -134,7 +133,6 @@ export class DragPosterGame extends Poster {
       game.tweens.to(item, { scale: item.scale.x * HOP_SIZE }, { duration: HOP_MS / 2, yoyo: true });
       await PromiseUtil.time(game, HOP_MS);
     }
-    await PromiseUtil.time(game, LAST_LOOK_MS);
   }
 
   /** Rides along with the next save. */

@@ -140,9 +140,10 @@ it('a solved jigsaw is celebrated and goes back to its card, which shows it, and
   for (let id = 0; id < 4; id++) await drop(poster, id);
   expect(sounds.slice(1)).toEqual(['valid_location', 'valid_location', 'valid_location', 'jigsaw_complete']);
   expect(launched.host.gameStateSave.mock.calls.at(-1)?.[1]).toMatchObject({ _completedPosterIds: ['how_to_play'] });
+  // The stars go on meanwhile.
+  await game.run(600);
+  expect([poster.scale.x < 1, !!onScreen(game, 'snatch-radialfx')]).toEqual([true, true]);
   await game.run(1200);
-  expect(poster.scale.x).toBe(1);
-  await game.run(1800);
   expect([poster.exists, gallery.canStartPoster, gallery.posterPreviews[0].img.key]).toEqual([false, true, 'poster-1-complete']);
   expect(record().getMinigameSaveData('Poster')).toMatchObject({ highscore: 1, totalScore: 1, numPlays: 1 });
   expect(record().getMinigameSaveData('Poster-how_to_play')).toMatchObject({ highscore: 4, scorePendingResultsScreen: 4, numPlays: 0 });
