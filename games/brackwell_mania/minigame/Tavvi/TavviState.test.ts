@@ -203,6 +203,20 @@ it.each([1440, 1920, 2337])('six score bars with the longest names fit between t
   }
 });
 
+it('the score board waits for the achievement, but not long for a silent host', async () => {
+  const { game, screen, controller, host } = await open(['Ada']);
+  await game.run(100);
+  host.grantAchievementToPlayers.mockReturnValue(new Promise(() => {}));
+  void screen.endGame([15]);
+  expect(controller.currentGameScore).toBe(15);
+  const boards = [];
+  for (const ms of [1900, 600]) {
+    await game.run(ms);
+    boards.push(!!onScreen(game, 'volcano.results'));
+  }
+  expect(boards).toEqual([false, true]);
+});
+
 it('a party that leaves in the middle of a turn posts nothing, and begins anew', async () => {
   const jam = await open(['Ada']);
   const { game, controller } = jam;

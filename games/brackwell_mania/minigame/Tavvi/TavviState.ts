@@ -1,6 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
-import { playThrough } from 'corvail-common/state/sequence';
+import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
 import { Graphics } from 'engine/display/Graphics';
@@ -166,7 +166,7 @@ export class TavviState extends BalloonPlay {
     const teamScore = scores.reduce((sum, score) => sum + score, 0);
     // At once, for a party that closes the app over its result.
     controller.postScore(this.stateName, teamScore);
-    void controller.achievementManager.onTavviEndGame(teamScore);
+    await whileOpen(this, controller.achievementManager.onTavviEndGame(teamScore));
     BKMAnalyticsManager.Instance.onGameScore(this.stateName, teamScore);
 
     void this.curtain.show();
