@@ -313,11 +313,9 @@ export class BalanceState extends GameBaseState {
     const { itemsDropped } = this;
     await whileOpen(this, GameController.Instance.achievementManager.onCorlinBalancingEndGame(itemsDropped));
     const phrases = LocalizationManager.Instance;
-    // A pile drops for as long as it leans, also more than was brought along.
-    const fallen = Math.min(itemsDropped, Math.max(1, BalanceState.score));
     const line = itemsDropped === 0
       ? phrases.text('stacker.result_message_alt')
-      : phrases.textWithReplacements('stacker.results_message', { items_dropped: fallen, smart_count: fallen });
+      : phrases.textWithReplacements('stacker.results_message', { items_dropped: itemsDropped, smart_count: itemsDropped });
     await whileOpen(this, sayLine(this.resultsDialog, line, this.shutdownSignal));
     await this.transitionToNextGame(score);
   }
