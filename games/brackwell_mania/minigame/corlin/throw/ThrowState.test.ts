@@ -33,9 +33,9 @@ const isReady = ({ screen: { staticTarget, isPlaying, throwsRemaining } }: Toss)
   isPlaying && throwsRemaining > 0 && Boolean(staticTarget?.exists && staticTarget.inputEnabled);
 
 /** Throws towards a place, and waits for the next target, or for the turn's end. */
-async function swipe(toss: Toss, x: number, y: number, share = 0.6): Promise<void> {
+async function swipe(toss: Toss, x: number, y: number, share = 0.6, fromY = toss.screen.staticTarget?.y ?? 0): Promise<void> {
   const { game, screen } = toss;
-  const { x: fromX, y: fromY } = screen.staticTarget ?? { x: 0, y: 0 };
+  const fromX = 540;
   const end = [fromX + (x - fromX) * share, fromY + (y - fromY) * share] as const;
   press(game, fromX, fromY);
   move(game, ...end);
@@ -91,6 +91,25 @@ it('its files come while the scene before it is told', async () => {
   await vi.waitFor(() => expect(['trotto', 'lasso-floor-tiling', 'clouds'].map((key) => game.cache.hasImage(key))).toEqual([true, true, true]));
 });
 
+it('only a swipe between the ends of the horse\'s cell is a catch, and none that begins beyond its line', async () => {
+  const toss = await open(['Ada'], { stage: 2 });
+  const { game, screen } = toss;
+  await startTurn(toss);
+  const isCaught = async (cell: Location, offset: number, fromY?: number): Promise<boolean> => {
+    void screen.moveTrotto(cell);
+    while (screen.isTrottoMoving) await game.run(200);
+    const { left } = screen.getLocationBounds(cell);
+    const before = screen.targetsCaught;
+    await swipe(toss, left.x + offset, left.y, 1, fromY);
+    return screen.targetsCaught > before;
+  };
+  const far = new Location(2, 0);
+  expect([await isCaught(far, 0), await isCaught(far, -5), await isCaught(far, 221)]).toEqual([true, false, false]);
+  const near = new Location(4, 0);
+  const { y } = screen.getLocationBounds(near).left;
+  expect([await isCaught(near, 216, y - 20), await isCaught(near, 800, y - 20)]).toEqual([false, false]);
+});
+
 it('a short swipe is no throw, and one down the screen breaks and lets the game go on', async () => {
   const toss = await open(['Ada']);
   const { game, screen } = toss;
@@ -133,29 +152,13 @@ it('a turn that takes longer than two minutes ends the part once, with what was 
 });
 
 it.each([[0, [4, 3, 2]], [1, [4, 4, 3, 2]], [2, [4, 4, 4, 3, 2]]])('stage %i: each lane\'s cells share its width, and the horse visits them all', async (stage, lanes) => {
-  const { game, screen } = await open(['Ada'], { stage });
+  const { screen } = await open(['Ada'], { stage });
   lanes.forEach((cells, lane) => {
     expect(new Location(lane, 0).getValidPositionsInLane(lanes.length)).toBe(cells);
     const { left } = screen.getLocationBounds(new Location(lane, 0));
     const { right } = screen.getLocationBounds(new Location(lane, cells - 1));
     expect([left.x, right.x, left.y]).toEqual([108, expect.closeTo(972), expect.closeTo(1920 * (0.42 + (0.46 * lane) / lanes.length))]);
   });
-  // Who aims at an end of the drawn rim hits, from wherever on the target the swipe begins.
-  const missed: string[] = [];
-  for (const [lane, cells] of lanes.entries()) {
-    for (let cell = 0; cell < cells; cell++) {
-      void screen.moveTrotto(new Location(lane, cell));
-      while (screen.isTrottoMoving) await game.run(200);
-      const { worldBounds: { left, top, width } } = screen.trotto.trottoSprite;
-      for (const [fromX, toX] of [[440, 410], [540, 410], [540, 595], [640, 595]]) {
-        screen.dragStartPoint = { x: fromX, y: 1665 };
-        screen.dragEndPoint = { x: left + (toX / 972) * width, y: top + (100 / 972) * width };
-        if (!screen['isAimedAtTrotto']()) missed.push(`${lane}/${cell} from ${fromX} to ${toX}`);
-      }
-    }
-  }
-  expect(missed).toEqual([]);
-
   const visited = new Set<string>();
   for (let count = 0; count < 500; count++) {
     const { lane, horizontalPos } = (screen.trotto.location = screen.generateTrottoPos());

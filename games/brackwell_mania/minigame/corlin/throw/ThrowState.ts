@@ -329,13 +329,12 @@ export class ThrowState extends ThrowScene {
     playThrough(this.throwTarget());
   }
 
-  /** The swipe points into the horse's cell, or at its basket where that reaches beyond. */
+  /** The swipe points between the two ends of the horse's cell. One that begins beyond the cell's line never does. */
   private isAimedAtTrotto(): boolean {
-    const { dragStartPoint: from, dragEndPoint: to, trotto } = this;
-    const angleOf = ({ x, y }: PointLike): number => Math.atan2(x - from.x, from.y - y);
-    const { left, right } = this.getLocationBounds(trotto.location);
-    const angles = [left, right, ...trotto.getBasketCorners()].map(angleOf);
-    return Math.min(...angles) <= angleOf(to) && angleOf(to) <= Math.max(...angles);
+    const { dragStartPoint: from, dragEndPoint: to } = this;
+    const angleOf = ({ x, y }: PointLike): number => Math.atan2(from.y - y, from.x - x);
+    const { left, right } = this.getLocationBounds(this.trotto.location);
+    return angleOf(left) <= angleOf(to) && angleOf(to) <= angleOf(right);
   }
 
   private async flyTarget(goal: PointLike, size: number, isCaught: boolean): Promise<void> {

@@ -10,9 +10,6 @@ import { Location } from 'games/brackwell_mania/minigame/corlin/throw/Location';
 
 /** Units a second. */
 const SPEED = 700;
-// From the horse's middle, in shares of its picture.
-const BASKET_SIDES = [-0.09, 0.125] as const;
-const BASKET_RIM = 0.3;
 
 /** The horse that carries the basket. Its place is its middle. */
 export class Trotto extends Group {
@@ -68,13 +65,6 @@ export class Trotto extends Group {
     const { x, y } = this.trottoSprite.worldPosition;
     const { width, height } = this.trottoSprite;
     return { x: x + width * 0.04, y: y - height * 0.37 };
-  }
-
-  /** Of what people take for it: from its rim down to the horse's middle. */
-  getBasketCorners(): PointLike[] {
-    const { x, y } = this.trottoSprite.worldPosition;
-    const { width, height } = this.trottoSprite;
-    return BASKET_SIDES.flatMap((side) => [{ x: x + side * width, y: y - BASKET_RIM * height }, { x: x + side * width, y }]);
   }
 
   override destroy(): void {
