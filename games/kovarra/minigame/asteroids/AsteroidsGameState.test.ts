@@ -91,7 +91,7 @@ describe('steering', () => {
     expect(laneOf(flight)).toBe(1);
   });
 
-  it('presses at the two ends move the ship by one lane, and those between them to the middle one', async () => {
+  it('presses at the two ends move the ship by one lane, and those between them do nothing', async () => {
     const flight = await open();
     await takeOff(flight);
     const lanes = [];
@@ -100,7 +100,7 @@ describe('steering', () => {
       await flight.game.run(300);
       lanes.push(laneOf(flight));
     }
-    expect(lanes).toEqual([1, 1, 0, 0, 1, 2, 1]);
+    expect(lanes).toEqual([1, 1, 0, 0, 0, 1, 1]);
     for (const finger of [1, 2]) {
       tap(flight.game, { x: 540 + finger, y: 1800 });
       await flight.game.run(50);

@@ -24,7 +24,7 @@ const MOVE = { duration: 250, easing: Easing.Sine.Out };
 /** The zones at the phone's two ends, in shares of its height. */
 const ZONES = { topEnd: 0.3, bottomStart: 0.6 };
 
-/** Turns the phone's tilt, or presses on its screen, into the ship's changes of lane and the tutorial's answers. */
+/** Turns the phone's tilt, or presses at its two ends, into the ship's changes of lane and the tutorial's answers. */
 export class Steering {
   readonly tutorialActionSignal = new EngineSignal<[]>();
   readonly reorientDeviceSignal = new EngineSignal<[]>();
@@ -57,13 +57,14 @@ export class Steering {
 
   onMouseClicked({ y }: PointLike): void {
     const { height } = this.game;
-    const step = y < height * ZONES.topEnd ? -1 : y > height * ZONES.bottomStart ? 1 : 0;
+    const isTop = y < height * ZONES.topEnd;
+    if (!isTop && y <= height * ZONES.bottomStart) return;
     if (this.isTutorial()) {
-      if (step) this.answer(step < 0 ? TutorialAction.RIGHT : TutorialAction.LEFT);
+      this.answer(isTop ? TutorialAction.RIGHT : TutorialAction.LEFT);
       return;
     }
     const lane = this.field.lanes.findIndex((other) => other === this.field.ship.getCurrentLane());
-    playThrough(this.moveShip(step ? lane + step : 1));
+    playThrough(this.moveShip(lane + (isTop ? -1 : 1)));
   }
 
   /**
