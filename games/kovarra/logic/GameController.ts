@@ -247,9 +247,9 @@ export class GameController {
     return GameController.TIMED_GAMES.includes(key);
   }
 
-  /** The party needs no tutorial any more. A play that a race cuts short at once leaves a score, but no best one. */
+  /** The party has a score of it, if only from a play that a race cut short, and needs no tutorial any more. */
   hasCompletedMinigame(key: string): boolean {
-    return this.state.minigameScores.some((score) => score.gameName === key && score.highScore !== 0);
+    return this.state.minigameScores.some((score) => score.gameName === key);
   }
 
   /**

@@ -50,9 +50,11 @@ export abstract class NarrativeState extends SpaceBaseState {
     if (this.spinCircle) this.spinCircle.angle += this.spinSpeed;
   }
 
+  /** Asks for no score that isn't there: that would make one. */
   isHighscoreAvailable(): boolean {
     const controller = GameController.Instance;
-    return controller.hasCompletedMinigame(controller.activeGameState);
+    const key = controller.activeGameState;
+    return controller.hasCompletedMinigame(key) && controller.state.getMinigameScore(key).highScore !== 0;
   }
 
   getTitle(): string {

@@ -26,8 +26,8 @@ interface Plan {
 }
 
 async function open({ names = ['Ada', 'Bo'], isTilted = false, plays = 1 }: Plan = {}): Promise<Flight> {
-  // Before the first flight there may be one that a race cut short during its lesson.
-  const scores = [{ gameName: 'game_asteroids', highScore: Math.min(plays, 1), currentScore: 1, wasHighScoreInLastPlay: false }];
+  // A flight that a race cut short during its lesson counts, too.
+  const scores = plays ? [{ gameName: 'game_asteroids', highScore: 0, currentScore: 0, wasHighScoreInLastPlay: false }] : [];
   const party = await seatParty({ _minigamePlays: { game_asteroids: plays }, _minigameScores: scores }, names);
   MotionUtil.isGyroAvailable = isTilted;
   party.game.state.start('game_asteroids');

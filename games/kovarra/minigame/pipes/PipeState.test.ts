@@ -32,8 +32,7 @@ function connect({ game, state }: { game: Launch['game']; state: PipeState }, si
 }
 
 it('teaches with two taps, and then no more until both are done', async () => {
-  // A race cut the first play short, which has left no best time.
-  const { game, state } = await open(undefined, { _minigameScores: [{ gameName: 'game_pipes', highScore: 0, currentScore: 3 }] });
+  const { game, state } = await open(undefined, {});
   await game.run(1500);
   const { topDialog, bottomDialog } = state;
   const [, first, middle, third] = bottomDialog.tiles;
