@@ -114,18 +114,21 @@ it('ends when the time is up, also in the middle of an answer, and posts the sco
   expect(states).toEqual(['/instructions/1_3', '/instructions/2_3', '/instructions/3_3', '', '/score'].map((end) => `content/game/inqueue/minigame${end}`));
 });
 
-it.each([[5, true], [7, false]])('with %i seconds before the last answer of a round, the game ends with it: %s', async (left, isOver) => {
+it('begins the next round in the last second, too, and ends by the clock', async () => {
   const play = await openGame();
   const { game, screen, press } = play;
   await passIntro(play);
   await startRound(play);
-  while (screen.logic.score < 2) {
-    await game.run(1500);
-    screen.logic.timeRemainingS = left;
+  for (let task = 0; task < 2; task++) {
+    screen.logic.timeRemainingS = 2;
     press(taskOf(screen));
+    await game.run(1500);
   }
-  await game.run(2500);
-  expect([screen.logic.round, onScreen(game, /^Great job cadets!/) !== undefined, onScreen(game, 'ROUND 2 STARTING') === undefined]).toEqual([2, isOver, isOver]);
+  expect([onScreen(game, 'ROUND 2 STARTING') !== undefined, screen.logic.timeRemainingS < 2]).toEqual([true, true]);
+  await startRound(play, 3);
+  expect(onScreen(game, /^Perform /)).toBeDefined();
+  await game.run(2000);
+  expect(onScreen(game, /^Great job cadets!/)).toBeDefined();
 });
 
 it('a race takes the party out of the intro, and the game counts as played', async () => {

@@ -40,8 +40,6 @@ const SOUNDS = [
 ];
 const FADE = { duration: 200 };
 const SHADE = 0.8;
-/** With less time, the next round would be over before its first task. */
-const SHORTEST_ROUND_S = 5;
 
 /** Every player remembers a task a round, and the commander carries them out at the launch panel until the time is up. */
 export class MemoryGameState extends SpaceGameBaseState {
@@ -141,7 +139,6 @@ export class MemoryGameState extends SpaceGameBaseState {
         if (logic.gameOver) return;
       }
       logic.assignPlayerOperations();
-      if (logic.timeRemainingS < SHORTEST_ROUND_S) this.onGameOver();
     }
   }
 
