@@ -38,7 +38,7 @@ export class TurnScreens extends Group {
     super(game);
     const { width, height } = game;
     const phrases = LocalizationManager.Instance;
-    this.topBar = this.add(new MessageBar(game, topText, 30));
+    this.topBar = this.add(new MessageBar(game, topText));
     this.topBar.bottom = 0;
     this.bottomBar = this.add(new MessageBar(game, bottomText));
     this.bottomBar.top = height;

@@ -3,6 +3,7 @@ import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
+import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Graphics } from 'engine/display/Graphics';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
@@ -256,5 +257,6 @@ export class TavviState extends BalloonPlay {
     this.turnScreens = this.add.existing(new TurnScreens(
       this.game, this.curtain, phrases.text('volcano.instructions_intro_1'), phrases.text('volcano.instructions_intro_2'), 'instruction-graphic-volcano',
     ));
+    this.turnScreens.topBar.fontSize = TextUtil.getFontSize(this.game.width, 30);
   }
 }

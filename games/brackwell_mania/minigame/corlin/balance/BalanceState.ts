@@ -373,7 +373,7 @@ export class BalanceState extends GameBaseState {
 
   private buildScreens(): void {
     const { game, add, hasGyro } = this;
-    const { width, height } = game;
+    const { height } = game;
     const phrases = LocalizationManager.Instance;
     this.resultsDialog = addResultsDialog(this);
     this.touchHint = add.existing(new Sprite(game, 0, height * 0.8, 'hand'));
@@ -385,7 +385,6 @@ export class BalanceState extends GameBaseState {
     const task = phrases.text(hasGyro ? 'stacker.instructions_tilt' : 'stacker.instructions_tap');
     const picture = hasGyro ? 'instruction-graphic-corlin-balance' : 'hand';
     this.turnScreens = add.existing(new TurnScreens(game, curtain, task, phrases.text('stacker.instructions_careful'), picture));
-    this.turnScreens.topBar.fontSize = TextUtil.getFontSize(width, 40);
     this.warningBar = add.existing(new WarningBar(game));
     this.warningBar.bottom = 0;
     this.tiltHint = add.existing(new TiltHint(game));

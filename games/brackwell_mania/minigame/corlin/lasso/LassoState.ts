@@ -3,7 +3,6 @@ import type { DeviceMotionResult, PartyPlayer } from 'corvail-common/orbly/Orbly
 import { playThrough, whileOpen } from 'corvail-common/state/sequence';
 import { MotionUtil } from 'corvail-common/util/MotionUtil';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
-import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { TileSprite } from 'engine/display/TileSprite';
@@ -393,14 +392,12 @@ export class LassoState extends LassoStackState {
 
   private buildScreens(): void {
     const { game, add } = this;
-    const { width } = game;
     this.prompt = add.existing(new ThrowPrompt(game));
     this.scoreLine = add.existing(new LassoScore(game, this.config.throwsPerPlayer));
     this.resultsDialog = addResultsDialog(this);
     drawBehindCurtain(this);
     this.curtain = add.existing(new Curtain(game, true));
     this.turnScreens = add.existing(new TurnScreens(game, this.curtain, '', '', 'instruction-graphic-corlin-lasso'));
-    this.turnScreens.topBar.fontSize = TextUtil.getFontSize(width, 40);
   }
 
   private addRope(key: string, direction: number): TileSprite {

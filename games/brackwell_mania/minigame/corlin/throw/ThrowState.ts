@@ -3,7 +3,6 @@ import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
 import { playThrough } from 'corvail-common/state/sequence';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds } from 'corvail-common/util/ScaleUtil';
-import { TextUtil } from 'corvail-common/util/TextUtil';
 import { Group } from 'engine/display/Group';
 import { Sprite } from 'engine/display/Sprite';
 import { Easing } from 'engine/Easing';
@@ -401,7 +400,6 @@ export class ThrowState extends ThrowScene {
       game, this.curtain, phrases.text('target_toss.instructions_intro_swipe'), phrases.text('target_toss.instructions_intro_aim'),
       'instruction-graphic-corlin-throw',
     ));
-    this.turnScreens.topBar.fontSize = TextUtil.getFontSize(width, 40);
     this.resultsDialog = addResultsDialog(this);
   }
 }
