@@ -60,7 +60,7 @@ export class ArrowButton extends SpaceButton {
     game.tweens.to(circle, { angle: 360 }, { duration: SPIN_MS, repeat: Infinity });
     arrow.x = -circle.width * 0.1;
     game.tweens.to(arrow, { x: circle.width * 0.1 }, { duration: BOB_MS, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
-    this.events.onChildRelease.add(this.press);
+    this.events.onChildRelease.add(() => this.click());
     this.keepSize();
     this.reset();
   }
@@ -70,7 +70,7 @@ export class ArrowButton extends SpaceButton {
     const { tweens } = this.game;
     const fade = tweens.to(this.text, { alpha: 1 }, { duration: ms * 0.6 });
     fade.chain(this.flicker(this.text, ms * 0.1));
-    return this.arrive(ms, this.all([
+    return this.arrive(this.all([
       fade,
       tweens.to(this.arrow, { alpha: 1 }, { duration: ms * 0.5 }),
       tweens.to(this.circle.scale, this.circleScale, { duration: ms, easing: Easing.Back.Out }),

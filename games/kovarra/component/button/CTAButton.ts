@@ -40,7 +40,7 @@ export class CTAButton extends SpaceButton {
     text.x = arrow.left;
     this.alpha = 0;
     game.tweens.to(arrow, { x: arrow.x + width * 0.02 }, { duration: BOB_MS, easing: Easing.Sine.InOut, yoyo: true, repeat: Infinity });
-    this.events.onChildPress.add(this.press);
+    this.events.onChildPress.add(() => this.click());
   }
 
   override async show(ms = 500): Promise<boolean> {
@@ -51,7 +51,7 @@ export class CTAButton extends SpaceButton {
     tweens.from(this.background.scale, { y: 0 }, { duration: part, easing: Easing.Quint.In, delay: ms * 0.2 });
     tweens.from(this.text, { alpha: 0 }, { duration: part, delay: part }).chain(this.flicker(this.text, ms * 0.1));
     tweens.from(this.nextArrow, { alpha: 0 }, { duration: part, delay: ms * 0.6 });
-    return this.arrive(ms, PromiseUtil.time(this.game, ms, this.shutdownSignal));
+    return this.arrive(PromiseUtil.time(this.game, ms, this.shutdownSignal));
   }
 
   override async hide(ms = 350): Promise<boolean> {
@@ -75,10 +75,5 @@ export class CTAButton extends SpaceButton {
     picture.anchor.set(0.5);
     scaleToBounds(picture, maxWidth, maxHeight);
     return picture;
-  }
-
-  protected override click(): void {
-    this.game.sound.play('cta-button');
-    this.onButtonClickedSignal.dispatch();
   }
 }

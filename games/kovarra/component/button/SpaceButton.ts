@@ -6,17 +6,10 @@ import type { Text } from 'engine/display/Text';
 import type { Game as EngineGame } from 'engine/Game';
 import type { Tween } from 'engine/Tween';
 
-/** The part of its arrival after which a button looks complete: whoever presses then means it. */
-const LOOKS_COMPLETE = 0.6;
-
-/**
- * A button that comes and goes. It is live from the end of `show` to the start of `hide`. A press shortly before, when it
- * looks complete already, counts as soon as it is live.
- */
+/** A button that comes and goes. It is live, and takes presses at all, from the end of `show` to the start of `hide`. */
 export abstract class SpaceButton extends Group {
   readonly onButtonClickedSignal = new EngineSignal<[]>();
-  private isArriving = false;
-  private isPressedEarly = false;
+  private isWanted = false;
 
   constructor(game: EngineGame, protected shutdownSignal?: CancelSignal) {
     super(game);
@@ -36,7 +29,10 @@ export abstract class SpaceButton extends Group {
     super.destroy();
   }
 
-  protected abstract click(): void;
+  protected click(): void {
+    this.game.sound.play('cta-button');
+    this.onButtonClickedSignal.dispatch();
+  }
 
   protected get isLive(): boolean {
     return !this.ignoresInput;
@@ -52,30 +48,16 @@ export abstract class SpaceButton extends Group {
     return this.add(part);
   }
 
-  /** For the button's own listener. */
-  protected readonly press = (): void => {
-    if (this.isArriving) this.isPressedEarly = true;
-    else this.click();
-  };
-
   /** Also makes the button live when the screen has ended, but not when it is to leave again. */
-  protected async arrive(ms: number, arrival: Promise<unknown>): Promise<boolean> {
-    const { time } = this.game;
-    this.isArriving = true;
-    this.isPressedEarly = false;
-    const complete = time.once(ms * LOOKS_COMPLETE, () => (this.isLive = this.isArriving));
+  protected async arrive(arrival: Promise<unknown>): Promise<boolean> {
+    this.isWanted = true;
     const isComplete = await completed(arrival);
-    time.remove(complete);
-    if (!this.isArriving) return isComplete;
-    this.isArriving = false;
-    this.isLive = true;
-    // In the next step: whoever awaits the arrival listens only then.
-    if (this.isPressedEarly) time.once(0, () => this.exists && this.isLive && this.click());
+    this.isLive = this.isWanted;
     return isComplete;
   }
 
   protected async leave(departure: Promise<unknown>): Promise<boolean> {
-    this.isArriving = false;
+    this.isWanted = false;
     this.isLive = false;
     return completed(departure);
   }

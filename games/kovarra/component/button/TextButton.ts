@@ -22,12 +22,12 @@ export class TextButton extends SpaceButton {
     text.anchor.set(0.5);
     TextUtil.scaleDownSingleLineTextToWidth(text, background.width * 0.9);
     this.alpha = 0;
-    this.events.onChildPress.add(this.press);
+    this.events.onChildPress.add(() => this.click());
   }
 
   override async show(ms = 350): Promise<boolean> {
     this.reset();
-    return this.arrive(ms, this.become(1, this.origScale ?? 1, ms, Easing.Back.Out));
+    return this.arrive(this.become(1, this.origScale ?? 1, ms, Easing.Back.Out));
   }
 
   override async hide(ms = 150): Promise<boolean> {
@@ -44,10 +44,5 @@ export class TextButton extends SpaceButton {
     const { tweens } = this.game;
     return Promise.all([tweens.to(this, { alpha }, { duration }), tweens.to(this, { scale }, { duration, easing })]
       .map((tween) => PromiseUtil.tween2(tween, this.shutdownSignal)));
-  }
-
-  protected override click(): void {
-    this.game.sound.play('cta-button');
-    this.onButtonClickedSignal.dispatch();
   }
 }
