@@ -11,15 +11,12 @@ import { RaceController } from 'games/kovarra/logic/RaceController';
 /** Shares of the bar's width. */
 const START = 0.1;
 const WAY = 0.785;
-/** The part of the race in which it is news that the race is on. */
-const NEWS = 0.1;
 
 /** How much of the race has been flown. Its place is the middle of its upper edge. */
 export class RaceProgressBar extends Group {
   private readonly base: Sprite;
   private readonly head: Sprite;
   private readonly fill: Sprite;
-  private readonly label: Text;
 
   static preload(load: Loader): void {
     for (const part of ['base', 'fill', 'frame', 'head']) load.image(`racebar-${part}`, `assets/race/racebar_${part}.png`);
@@ -38,18 +35,14 @@ export class RaceProgressBar extends Group {
     this.fill.centerY = head.centerY;
     this.fill.width = 0;
     this.addBar('racebar-frame');
-    const label = (this.label = this.add(new Text(game, base.centerX, base.centerY, LocalizationManager.Instance.text('race.race_in_progress'), {
+    const label = this.add(new Text(game, base.centerX, base.centerY, LocalizationManager.Instance.text('race.race_in_progress'), {
       ...Game.DEFAULT_FONT_STYLE, fontSize: Game.FONT_SIZE_SMALL,
-    })));
+    }));
     label.anchor.set(0.5);
   }
 
   start(): void {
-    const { tweens } = this.game;
-    const duration = RaceController.RACE_DURATION_MS;
-    tweens.to(this.fill, { width: this.base.width * WAY }, { duration });
-    // Before the marker gets there.
-    tweens.to(this.label, { alpha: 0 }, { duration: 400, delay: duration * NEWS });
+    this.game.tweens.to(this.fill, { width: this.base.width * WAY }, { duration: RaceController.RACE_DURATION_MS });
   }
 
   override update(): void {
