@@ -242,8 +242,6 @@ export class PreRaceState extends SpaceBaseState {
 
     const circle = this.addPicture('prerace-circle-design', width * 0.8);
     circle.top = title.bottom + height * 0.03;
-    // Nothing else stands below it.
-    if (!this.isNearInstallation) circle.y = Math.max(circle.y, height / 2);
     tweens.to(circle, { angle: 359 }, { duration: 45_000, repeat: Infinity });
     const glow = this.addPicture('prerace-zephrane-glow', circle.width * 0.65);
     this.beam = this.addPicture('prerace-lightbeam', circle.width * 1.2);
