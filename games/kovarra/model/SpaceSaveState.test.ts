@@ -72,3 +72,11 @@ it.each([
   KovarraConfig.Instance.park = park;
   expect([state.canResumePostMerge, state.shouldForceOutroAfterRace]).toEqual(ways);
 });
+
+it.each([
+  ['a pause in a long queue', false, [1, 2]],
+  ['a ride', true, [0, undefined]],
+])('after %s knows of the races that still count', async (_, _hasMerged, races) => {
+  const { state } = await seatParty({ _hasMerged, _numRaces: 1, _previousRacePlacement: 2, _savedAt: Date.now() - 25 * 60_000 });
+  expect([state.numRaces, state.lastRacePlacement]).toEqual(races);
+});

@@ -1,6 +1,6 @@
 import { Park } from 'corvail-common/enum/Park';
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
-import { savedFields } from 'corvail-common/save/savedFields';
+import { isFromEarlierRide, savedFields } from 'corvail-common/save/savedFields';
 import type { Counts } from 'corvail-common/save/storedCounts';
 import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
 import type { GameController } from 'games/kovarra/logic/GameController';
@@ -71,7 +71,7 @@ const FIELDS = {
  */
 export class SpaceSaveState extends savedFields(FIELDS, {
   savedAtOnce: ['queueType', 'unpaidRacePlacement', 'exitTriggered'],
-  ofOneRide: ['exitTriggered', 'hasMerged', 'queueType', 'numRaces', '_previousRacePlacement'],
+  ofOneRide: ['exitTriggered', 'hasMerged', 'queueType'],
 }) {
   /** Out of the host's reach, which stores the ordinary fields. */
   readonly #controller: GameController;
@@ -84,6 +84,11 @@ export class SpaceSaveState extends savedFields(FIELDS, {
   override parse(data?: unknown): this {
     console.log(`[SaveState] Data is: ${JSON.stringify(data)}`);
     super.parse(data);
+    // A pause in a long queue is no end of the ride: its races count until the party has boarded.
+    if (isFromEarlierRide(data) && Object(data)._hasMerged === true) {
+      this.numRaces = 0;
+      this.lastRacePlacement = undefined;
+    }
     this.players = this.players.filter((player) => typeof player?.name === 'string');
     this.minigameScores = this.minigameScores.filter((score) => typeof score?.gameName === 'string');
     const { games } = this.#controller;
