@@ -100,8 +100,12 @@ it.each([
   expect(page.countGroup !== undefined).toBe(watched > 0);
   if (watched) {
     // Who closes the game during the ride finds the race afterwards.
+    host.gameStateSave.mockClear();
     await tapOn(game, 'quit-button');
-    expect([host.closeGame.mock.calls.length, host.gameStateSave.mock.lastCall?.[1]]).toEqual([1, expect.objectContaining({ _hasMerged: true })]);
+    expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _hasMerged: true, _isSpaceRaceUnlocked: true });
+    expect(host.closeGame).toHaveBeenCalledTimes(1);
+    // With the time of boarding.
+    expect(host.gameStateSave).toHaveBeenCalledBefore(host.closeGame);
     host.closeGame.mockClear();
   }
   vi.spyOn(Date, 'now').mockReturnValue(page.startTimerTime + LoadInstruction.WAIT_FOR_CONTINUE_MS - 400);

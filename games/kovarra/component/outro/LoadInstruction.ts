@@ -66,6 +66,11 @@ export class LoadInstruction extends CutsceneScreen {
     state.hasMerged = true;
     state.save();
     this.canResume = state.canResumePostMerge;
+    if (this.canResume) {
+      // Whoever comes back after the ride finds the race in the hub.
+      state.isSpaceRaceUnlocked = true;
+      state.save();
+    }
 
     if (this.wasMerged) this.ship = this.addShip();
     else this.rideVehicle = this.addRideVehicle();
@@ -312,6 +317,8 @@ export class LoadInstruction extends CutsceneScreen {
     button.events.onReleaseOver.add(() => {
       this.game.sound.play('cta-button');
       this.reportExit();
+      // The party boards now: from here on counts whether its next launch belongs to another ride.
+      GameController.Instance.state.save();
       tellHost(() => OrblyAPI.closeGame());
     });
     return button;
