@@ -163,7 +163,7 @@ it('marks and unmarks what is tapped, and tells when nothing is left', async () 
   expect(actions().filter((action) => action === 'FoundItem')).toHaveLength(2);
 });
 
-it('counts quick taps on two things both, a double tap once, and no swipe up or down', async () => {
+it('counts quick taps on two things both, a double tap once, a tap that slips, and no swipe from one to another', async () => {
   const hunt = await openHunt();
   const { game, state } = hunt;
   await goTo(hunt, 1);
@@ -173,13 +173,17 @@ it('counts quick taps on two things both, a double tap once, and no swipe up or 
     await game.run(100);
   }
   expect(state.selectedTrinkets).toEqual(['emx_sp_1', 'emx_sp_2']);
-  for (const [from, to] of [[below, first], [first, below]]) {
-    press(game, to.centerX, from.centerY);
-    move(game, to.centerX, to.centerY);
-    release(game, to.centerX, to.centerY);
+  const stroke = async (x: number, from: number, to: number): Promise<void> => {
+    press(game, x, from);
+    move(game, x, to);
+    release(game, x, to);
     await game.run(PAGE_MS);
-  }
+  };
+  await stroke(first.centerX, below.centerY, first.centerY);
+  await stroke(below.centerX, first.centerY, below.centerY);
   expect([state.selectedTrinkets, hunt.page['draggableContentSprite'].x]).toEqual([['emx_sp_1', 'emx_sp_2'], -1080]);
+  await stroke(below.centerX, below.bottom - 5, below.top + 5);
+  expect(state.selectedTrinkets).toEqual(['emx_sp_1', 'emx_sp_2', 'emx_sp_5']);
 });
 
 it('FINISHED ends the hunt for this run, but the ribbon still opens it', async () => {

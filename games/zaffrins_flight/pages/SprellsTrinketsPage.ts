@@ -403,12 +403,17 @@ export class SprellsTrinketsPage extends Group {
     const direction = this.calcDragDirection(finger.x - this.initDragXPos);
     if (direction === DragDirection.LEFT) void this.goToNextPage();
     else if (direction === DragDirection.RIGHT) void this.goToPrevPage();
-    else if (direction === DragDirection.NONE && Math.abs(finger.y - this.initDragYPos) < this.clickThreshold) {
+    else if (direction === DragDirection.NONE) {
       const trinket = this.trinketImages.find((image) => image.worldBounds.contains(finger.x, finger.y));
-      if (trinket && !this.isDoubleTap(trinket)) this.onTrinketMouseUp(trinket);
+      if (trinket && !this.isSwipeOnto(trinket, finger) && !this.isDoubleTap(trinket)) this.onTrinketMouseUp(trinket);
       // With the input on: the next tap may come at once.
       void this.moveStrip(SNAP_MS, Easing.Elastic.Out);
     } else void this.snapToCurrentPage();
+  }
+
+  /** It came from elsewhere, up or down, and means neither. A tap may slip as far as it likes on the thing itself. */
+  private isSwipeOnto(trinket: Sprite, { x, y }: PointLike): boolean {
+    return Math.abs(y - this.initDragYPos) >= this.clickThreshold && !trinket.worldBounds.contains(x, this.initDragYPos);
   }
 
   /** Whoever taps twice means the thing, not its mark's coming and going. */
