@@ -56,6 +56,7 @@ describe('the question whether to resume', () => {
     { earlier: ['Ada', 'Bo'], isNew: true },
     { earlier: ['Ada', 'Bo', 'Cy', 'Di'], isNew: true },
     { earlier: ['Ada', 'Bo', 'Di'], isNew: true },
+    { earlier: [], isNew: false },
   ])('names the earlier players $earlier to others only', async ({ earlier, isNew }) => {
     const { game, host } = await openBook({ party: ['Ada', 'Bo', 'Cy'], saved: { ...played(), _sessionStarted: true, _playerNames: [...earlier] } });
     expect(onScreen(game, earlier.join('\n')) !== undefined).toBe(isNew);

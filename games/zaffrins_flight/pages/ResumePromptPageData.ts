@@ -63,10 +63,10 @@ export class ResumePromptPage extends PromptPage {
     FKAnalyticsManager.Instance.trackState(`content/game/inqueue/resume${path}`, id);
   }
 
-  /** Others hold the phone than when the app last closed; their order doesn't matter. */
+  /** Others hold the phone than when the app last closed. Where the host named nobody then, there is no party to name. */
   didPlayerChange(): boolean {
     const { previousSessionPlayerNames: earlier, state } = GameController.Instance;
-    return earlier !== undefined && isOtherParty(earlier, state.playerNames);
+    return !!earlier?.length && isOtherParty(earlier, state.playerNames);
   }
 
   override async readyToTurn(): Promise<void> {
