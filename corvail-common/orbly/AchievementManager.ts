@@ -1,5 +1,5 @@
 import type { PartyPlayer } from 'corvail-common/orbly/OrblyAPI';
-import { SHORT_HOST_TIMEOUT_MS, callHost } from 'corvail-common/orbly/callHost';
+import { SHORT_HOST_TIMEOUT_MS, callHost, startHostCall } from 'corvail-common/orbly/callHost';
 import { asJson } from 'corvail-common/util/asJson';
 
 /** Grants a game's achievements to every player of the party. Each game adds the events that earn them. */
@@ -14,15 +14,16 @@ export class AchievementManager {
     console.log(`[AchievementManager] initialise(${this.playerIds.join(',')}, ${achievementPrefix})`);
   }
 
-  /** Never rejects: a refused grant is logged, and the game goes on. */
+  /** Never rejects. The game goes on after two seconds at most; a later answer is logged when it comes. */
   async grantAchievement(achievementId: string): Promise<void> {
     const fullId = `${this.achievementPrefix}-${achievementId}`;
-    try {
-      await callHost(() => OrblyAPI.grantAchievementToPlayers(fullId, this.playerIds, true), SHORT_HOST_TIMEOUT_MS);
-      console.log(`achievement ${fullId} grant success`);
-    } catch (reason) {
-      console.log(`achievement ${fullId} grant fail`);
-      console.error(asJson(reason));
-    }
+    const answer = startHostCall(() => OrblyAPI.grantAchievementToPlayers(fullId, this.playerIds, true)).then(
+      () => console.log(`achievement ${fullId} grant success`),
+      (reason: unknown) => {
+        console.log(`achievement ${fullId} grant fail`);
+        console.error(asJson(reason));
+      },
+    );
+    await callHost(() => answer, SHORT_HOST_TIMEOUT_MS).catch(() => {});
   }
 }
