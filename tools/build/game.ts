@@ -6,7 +6,7 @@ import { gameFiles } from './gameFiles';
 import { leanPixi } from './leanPixi';
 
 /** What phones of 2019, and older ones, have long been updated to. */
-const TARGET = ['safari15.4', 'chrome93'];
+export const TARGET = ['safari15.4', 'chrome93'];
 
 /**
  * Builds a game as a bundle of its own, with relative addresses only.

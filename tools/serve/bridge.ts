@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import { BRIDGE_ADDRESS, SCENE_ADDRESS } from '../../host/bridge/addresses';
 import { build, type LibraryFormats } from 'vite';
+import { TARGET } from '../build/game';
 import { projectRoot, roots } from '../roots';
 
 /** The bridge is a classic script, so that it has run before any script of the page. */
@@ -37,7 +38,7 @@ async function compile({ entry, format }: { entry: string; format: LibraryFormat
     root: projectRoot,
     publicDir: false,
     resolve: { alias: roots },
-    build: { write: false, lib: { entry: join(projectRoot, entry), formats: [format], name: 'host' } },
+    build: { write: false, target: TARGET, lib: { entry: join(projectRoot, entry), formats: [format], name: 'host' } },
   });
   const [output] = Array.isArray(result) ? result : [result];
   if (!('output' in output)) throw new Error(`${entry} was not built`);

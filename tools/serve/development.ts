@@ -2,6 +2,7 @@ import { createServer as createSecureServer } from 'node:https';
 import { networkInterfaces } from 'node:os';
 import { createServer, type ServerOptions, type ViteDevServer } from 'vite';
 import { art } from '../art/plugin';
+import { TARGET } from '../build/game';
 import { projectRoot, roots } from '../roots';
 import { certificate } from './certificate';
 import { localHost } from './plugin';
@@ -35,7 +36,8 @@ export const gameServer = (options: ServerOptions, cache: string): Promise<ViteD
     clearScreen: false,
     resolve: { alias: roots },
     plugins: [localHost(), art()],
-    optimizeDeps: { entries: ['host/index.html', 'games/*/index.html'] },
+    oxc: { target: TARGET },
+    optimizeDeps: { entries: ['host/index.html', 'games/*/index.html'], rolldownOptions: { transform: { target: TARGET } } },
     server: { ...options, watch: { ignored: ['**/.cache/**', '**/dist/**', '**/test-results/**'] } },
   });
 
