@@ -6,6 +6,8 @@ export default defineConfig({
   test: {
     include: ['{engine,corvail-common,shared-libraries,games,host,tools}/**/*.test.{ts,tsx}'],
     environment: 'node',
+    // A storage of Node's own would keep out the one of the tests' pages. Older versions have none, and don't know the flag.
+    execArgv: ['--no-experimental-webstorage'].filter((flag) => process.allowedNodeEnvironmentFlags.has(flag)),
     // The other checks run at the same time, and a slow machine is no fault.
     testTimeout: 120_000,
     hookTimeout: 120_000,
