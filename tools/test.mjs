@@ -30,9 +30,11 @@ const outcomes = await Promise.all([
 ]);
 
 const unit = read(unitResults);
-const { stats: journeys } = read(journeyResults);
+const { stats: journeys, errors = [] } = read(journeyResults);
+// A file that can't be loaded names no tests, and counts as one.
+const unloaded = (unit.testResults ?? []).filter(({ message }) => message).length + errors.length;
 const passed = (unit.numPassedTests ?? 0) + (journeys?.expected ?? 0) + (journeys?.flaky ?? 0);
-const failed = (unit.numFailedTests ?? 0) + (journeys?.unexpected ?? 0);
+const failed = (unit.numFailedTests ?? 0) + (journeys?.unexpected ?? 0) + unloaded;
 console.log(`\n${passed} passed, ${failed} failed`);
 process.exit(outcomes.every(Boolean) ? 0 : 1);
 
