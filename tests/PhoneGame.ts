@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Frame, FrameLocator, Page } from '@playwright/test';
+import { setTimeout as pause } from 'node:timers/promises';
+import type { Page } from '@playwright/test';
 import { PhraseLookup, type PhraseTable } from 'corvail-common/localization/PhraseLookup';
 import { worded } from 'corvail-common/testing/worded';
 import type {} from 'engine/forScripts';
@@ -8,39 +9,21 @@ import type { PointLike } from 'engine/geometry';
 import type { Report } from 'host/reports';
 import { projectRoot } from '../tools/roots';
 
-/** A game open in the host's phone. */
-export class PhoneGame {
-  /** The game's page, for games of ordinary page elements. */
-  readonly screen: FrameLocator;
+/** Where a script runs: the host's page or the game's. */
+type Scripted = Pick<Page, 'evaluate'>;
+
+/** A game open in the host's phone, in whatever browser. */
+export abstract class PhoneGame {
+  abstract readonly page: Scripted;
+  abstract readonly frame: Scripted;
   private readonly phrases: PhraseLookup;
 
-  constructor(readonly page: Page, readonly bundle: string) {
+  constructor(readonly bundle: string) {
     this.phrases = phrasesOf(bundle);
-    this.screen = page.frameLocator('iframe[title="Game"]');
-  }
-
-  get frame(): Frame {
-    const frame = this.findFrame();
-    if (!frame) throw new Error(`${this.bundle} is not open`);
-    return frame;
   }
 
   /** Taps a place, given in shares of the screen's width and height. */
-  async tapAt(x: number, y: number): Promise<void> {
-    const place = await this.place(x, y);
-    await this.page.mouse.click(place.x, place.y);
-  }
-
-  /** Holds a finger at each place until the function that it gives is called. Places as for `tapAt`. */
-  async hold(...places: (readonly [x: number, y: number])[]): Promise<() => Promise<void>> {
-    const touchPoints = await Promise.all(places.map(async ([x, y], id) => ({ id, ...await this.place(x, y) })));
-    const session = await this.page.context().newCDPSession(this.page);
-    await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
-    return async () => {
-      await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-      await session.detach();
-    };
-  }
+  abstract tapAt(x: number, y: number): Promise<void>;
 
   /** Waits in game time for an object, takes the time that a person takes to react, and taps its middle. See `find` for what names one. */
   async tap(name: string | RegExp): Promise<void> {
@@ -76,9 +59,7 @@ export class PhoneGame {
 
   /** Waits for a state that comes by the page's clock, on which no time can be hurried. The game plays on meanwhile. */
   async comesBy(state: string): Promise<void> {
-    while (!(await this.playUntil('state', state, SLICE_MS))) {
-      await this.page.waitForTimeout(SLICE_MS);
-    }
+    while (!(await this.playUntil('state', state, SLICE_MS))) await pause(SLICE_MS);
   }
 
   /** The clock of the game's page stands still from now on, that much later: a countdown on it, such as a race's, waits for the test. */
@@ -115,32 +96,6 @@ export class PhoneGame {
 
   saved<State>(): Promise<State> {
     return this.page.evaluate((bundle) => host.saved(bundle) as State, this.bundle);
-  }
-
-  /** Closes the game's page at once and opens it again. */
-  async reopen(): Promise<void> {
-    const old = this.frame;
-    await this.page.evaluate(() => host.reopen());
-    while (!old.isDetached()) await this.page.waitForTimeout(20);
-    await this.started();
-  }
-
-  /** The page is there; an engine game has begun. */
-  async started(): Promise<void> {
-    // A new frame is empty at first, and has no address yet.
-    while (!this.findFrame()) await this.page.waitForTimeout(20);
-    await this.frame.waitForLoadState();
-    if (this.bundle !== 'trivia_game') await this.frame.waitForFunction(() => globalThis.__GAME__?.renderer, null, { polling: 50, timeout: 0 });
-  }
-
-  private findFrame(): Frame | null {
-    return this.page.frame({ url: new RegExp(`/games/${this.bundle}/`) });
-  }
-
-  private async place(x: number, y: number): Promise<PointLike> {
-    const box = await this.page.locator('iframe[title="Game"]').boundingBox();
-    if (!box) throw new Error('The phone is not in sight');
-    return { x: box.x + x * box.width, y: box.y + y * box.height };
   }
 
   /** What the host brings takes a few seconds, in which the game may play on for longer than it was given. */

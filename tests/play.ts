@@ -1,6 +1,6 @@
 import { expect, type Page, test as base } from '@playwright/test';
 import type { OpenOptions } from 'host/control';
-import { PhoneGame } from './PhoneGame';
+import { ChromiumGame } from './ChromiumGame';
 
 /** Building a game at its first opening takes its time, which isn't the test's. */
 const LONGEST_BUILD_MS = 300_000;
@@ -47,7 +47,7 @@ async function hurryAnimations(page: Page): Promise<void> {
 }
 
 /** `open` puts a game into the phone. Any error that its page doesn't expect fails the test, and so does a missing file. */
-export const test = base.extend<{ open: (bundle: string, options?: Options) => Promise<PhoneGame> }>({
+export const test = base.extend<{ open: (bundle: string, options?: Options) => Promise<ChromiumGame> }>({
   open: async ({ page }, use, info) => {
     await page.addInitScript(drawRarely);
     await hurryAnimations(page);
@@ -70,7 +70,7 @@ export const test = base.extend<{ open: (bundle: string, options?: Options) => P
       }
       if (page.url() === 'about:blank') await page.goto('/');
       await page.evaluate(([name, chosen]) => host.open(name, chosen), [bundle, { asksForParty: false, motion: 'none', ...options }] as const);
-      const play = new PhoneGame(page, bundle);
+      const play = new ChromiumGame(page, bundle);
       await play.started();
       if (options.state) await play.reach(typeof options.state === 'string' ? options.state : options.state[0]);
       return play;
@@ -80,4 +80,4 @@ export const test = base.extend<{ open: (bundle: string, options?: Options) => P
   },
 });
 
-export { expect, type PhoneGame as Play };
+export { expect, type ChromiumGame as Play };

@@ -1,6 +1,6 @@
 import type { Browser } from '@playwright/test';
 import sharp, { type Sharp } from 'sharp';
-import { PhoneGame } from '../../tests/PhoneGame';
+import { ChromiumGame } from '../../tests/ChromiumGame';
 import type { Order, Outcome } from './Order';
 
 /** Runs on ordinary page elements, by the page's clock. */
@@ -41,7 +41,7 @@ export async function shoot(browser: Browser, address: string, order: Order): Pr
       await page.goto(address);
       await page.addStyleTag({ content: PHONE_ONLY });
       await page.evaluate(([name, chosen]) => host.open(name, chosen), [bundle, { asksForParty: false, motion: 'none', ...options }] as const);
-      return photograph(new PhoneGame(page, bundle), order);
+      return photograph(new ChromiumGame(page, bundle), order);
     }
   } catch (error) {
     return { errors, failure: String(error) };
@@ -51,7 +51,7 @@ export async function shoot(browser: Browser, address: string, order: Order): Pr
   }
 }
 
-async function photograph(game: PhoneGame, { options, steps, taps, pictures, everyMs, width, height, density }: Order): Promise<Buffer[]> {
+async function photograph(game: ChromiumGame, { options, steps, taps, pictures, everyMs, width, height, density }: Order): Promise<Buffer[]> {
   const isQuiz = game.bundle === QUIZ;
   const run = (ms: number): Promise<void> => (isQuiz ? game.page.waitForTimeout(ms) : game.run(ms));
   await game.started();
@@ -83,7 +83,7 @@ async function photograph(game: PhoneGame, { options, steps, taps, pictures, eve
 }
 
 /** What to tap: something by its text, name or picture, or a place such as `0.5,0.9`. `atOnce`: without the time that a person takes to react. */
-async function tap(game: PhoneGame, what: string, atOnce = false): Promise<void> {
+async function tap(game: ChromiumGame, what: string, atOnce = false): Promise<void> {
   const [, x, y] = /^([\d.]+),([\d.]+)$/.exec(what) ?? [];
   if (x) await game.tapAt(Number(x), Number(y));
   else if (game.bundle === QUIZ) await game.screen.getByText(what).first().click();
