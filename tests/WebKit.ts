@@ -3,8 +3,8 @@ import { once } from 'node:events';
 import { createServer, type AddressInfo } from 'node:net';
 import { setTimeout as pause } from 'node:timers/promises';
 
-/** Room for the host's largest phone and for the browser's bar. */
-const WINDOW = { width: 1200, height: 1130 };
+/** Room for the host's largest phone beside its panels, and for the browser's bar. */
+const WINDOW = { width: 1500, height: 1130 };
 
 /**
  * The engine of iPhones in a window of its own, on a screen that nobody sees. Its driver speaks JSON over http: see the
