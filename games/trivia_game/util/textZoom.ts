@@ -6,7 +6,8 @@ const PROBE_PX = 100;
  */
 export function measureTextZoom(): void {
   const probe = document.createElement('p');
-  probe.className = 'textProbe';
+  // The style sheets may not be there yet.
+  probe.style.cssText = `position: absolute; visibility: hidden; font: ${PROBE_PX}px/1 sans-serif`;
   probe.textContent = 'A';
   document.body.append(probe);
   const zoom = probe.offsetHeight / PROBE_PX;
