@@ -23,6 +23,10 @@ export class ChromiumGame extends PhoneGame {
     await this.page.mouse.click(place.x, place.y);
   }
 
+  screenshot(): Promise<Buffer> {
+    return this.page.locator('iframe[title="Game"]').screenshot();
+  }
+
   /** Holds a finger at each place until the function that it gives is called. Places as for `tapAt`. */
   async hold(...places: (readonly [x: number, y: number])[]): Promise<() => Promise<void>> {
     const touchPoints = await Promise.all(places.map(async ([x, y], id) => ({ id, ...await this.place(x, y) })));

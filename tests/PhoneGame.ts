@@ -25,6 +25,9 @@ export abstract class PhoneGame {
   /** Taps a place, given in shares of the screen's width and height. */
   abstract tapAt(x: number, y: number): Promise<void>;
 
+  /** What the phone shows, as a PNG. */
+  abstract screenshot(): Promise<Buffer>;
+
   /** Waits in game time for an object, takes the time that a person takes to react, and taps its middle. See `find` for what names one. */
   async tap(name: string | RegExp): Promise<void> {
     await this.find(name);

@@ -1,50 +1,45 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { createServer, type AddressInfo } from 'node:net';
+import { type AddressInfo, createServer } from 'node:net';
+import type { Readable } from 'node:stream';
+import { text } from 'node:stream/consumers';
 import { setTimeout as pause } from 'node:timers/promises';
 
 /** Room for the host's largest phone beside its panels, and for the browser's bar. */
 const WINDOW = { width: 1500, height: 1130 };
+const LONGEST_SCRIPT_MS = 300_000;
 
-/**
- * The engine of iPhones in a window of its own, on a screen that nobody sees. Its driver speaks JSON over http: see the
- * WebDriver recommendation of the W3C.
- */
+/** The engine of iPhones in a window that nobody sees. Its driver speaks WebDriver, which is JSON over http. */
 export class WebKit {
   private readonly processes: ChildProcess[] = [];
   private session = '';
 
-  static async start(): Promise<WebKit> {
-    const webKit = new WebKit();
-    try {
-      await webKit.begin();
-      return webKit;
-    } catch (error) {
-      await webKit.close();
-      throw error;
-    }
-  }
-
-  private async begin(): Promise<void> {
-    const screen = spawn('Xvfb', ['-displayfd', '3', '-nolisten', 'tcp', '-screen', '0', `${WINDOW.width}x${WINDOW.height}x24`], { stdio: ['ignore', 'ignore', 'ignore', 'pipe'] });
+  async start(): Promise<void> {
+    const screen = spawn('Xvfb', ['-displayfd', '3', '-nolisten', 'tcp', '-screen', '0', `${WINDOW.width}x${WINDOW.height}x24`], {
+      stdio: ['ignore', 'ignore', 'ignore', 'pipe'],
+    });
     this.processes.push(screen);
-    const [display] = await once(screen.stdio[3]!, 'data');
+    const display = (await text(screen.stdio[3] as Readable)).trim();
     const port = await freePort();
-    this.processes.push(spawn('WebKitWebDriver', [`--port=${port}`], {
-      // Without its own drawing of pages by the processor, the page's process may crash where there is no graphics card.
-      env: { ...process.env, DISPLAY: `:${String(display).trim()}`, WEBKIT_SKIA_ENABLE_CPU_RENDERING: '1' },
+    const driver = spawn('WebKitWebDriver', [`--port=${port}`], {
+      // Drawn by the graphics driver, pages may crash where there is no graphics card.
+      env: { ...process.env, DISPLAY: `:${display}`, WEBKIT_SKIA_ENABLE_CPU_RENDERING: '1' },
       stdio: 'ignore',
-    }));
-    const address = `http://127.0.0.1:${port}/session`;
-    while (!(await fetch(address.replace(/session$/, 'status')).catch(() => null))) await pause(50);
-    const { sessionId } = await this.send<{ sessionId: string }>(address, { capabilities: {} });
-    this.session = `${address}/${sessionId}`;
+    });
+    this.processes.push(driver);
+    const address = `http://127.0.0.1:${port}`;
+    while (!(await fetch(`${address}/status`).catch(() => null))) {
+      if (driver.exitCode !== null) throw new Error('WebKit did not start');
+      await pause(50);
+    }
+    const { sessionId } = await send<{ sessionId: string }>(`${address}/session`, { capabilities: {} });
+    this.session = `${address}/session/${sessionId}`;
     await this.call('/window/rect', { x: 0, y: 0, ...WINDOW });
-    await this.call('/timeouts', { script: 300_000 });
+    await this.call('/timeouts', { script: LONGEST_SCRIPT_MS });
   }
 
-  async close(): Promise<void> {
-    if (this.session) await fetch(this.session, { method: 'DELETE' }).catch(() => {});
+  /** The browser ends with its screen. */
+  close(): void {
     for (const each of this.processes) each.kill();
   }
 
@@ -76,22 +71,21 @@ export class WebKit {
     await this.call('/actions', { actions: [{ type: 'pointer', id: 'finger', actions }] });
   }
 
+  /** The whole page as a PNG. */
   async screenshot(): Promise<Buffer> {
-    const response = await fetch(`${this.session}/screenshot`);
-    const { value } = await response.json() as { value: string };
-    return Buffer.from(value, 'base64');
+    return Buffer.from(await this.call<string>('/screenshot'), 'base64');
   }
 
-  private call<Answer>(path: string, body: object): Promise<Answer> {
-    return this.send(this.session + path, body);
+  private call<Answer>(path: string, body?: object): Promise<Answer> {
+    return send(this.session + path, body);
   }
+}
 
-  private async send<Answer>(address: string, body: object): Promise<Answer> {
-    const response = await fetch(address, { method: 'POST', body: JSON.stringify(body) });
-    const { value } = await response.json() as { value: Answer & { message?: string } };
-    if (!response.ok) throw new Error(value.message);
-    return value;
-  }
+async function send<Answer>(address: string, body?: object): Promise<Answer> {
+  const response = await fetch(address, body && { method: 'POST', body: JSON.stringify(body) });
+  const { value } = await response.json() as { value: Answer & { error?: string; message?: string } };
+  if (!response.ok) throw new Error(`${value.error} ${value.message}`);
+  return value;
 }
 
 async function freePort(): Promise<number> {

@@ -1,24 +1,30 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import sharp from 'sharp';
 import type { OpenOptions } from 'host/control';
+import { seedChance, stopTime } from './pageScripts';
 import { PhoneGame } from './PhoneGame';
 import type { WebKit } from './WebKit';
 
-/** A game open in WebKit. Game time passes only when the test plays on. */
+/** A game open in WebKit. An engine game plays only as the test has it play. */
 export class WebKitGame extends PhoneGame {
   readonly page = this.scripted(false);
   readonly frame = this.scripted(true);
 
-  constructor(private readonly webKit: WebKit, bundle: string) {
+  private constructor(private readonly webKit: WebKit, bundle: string) {
     super(bundle);
   }
 
-  /** Opens a game in the host at that address, which must be the browser's first page there. */
-  static async open(webKit: WebKit, address: string, bundle: string, { state, ...options }: OpenOptions = {}): Promise<WebKitGame> {
+  /** Opens a game in the host that is served at that address. */
+  static async open(webKit: WebKit, address: string, bundle: string, options: OpenOptions = {}): Promise<WebKitGame> {
     const game = new WebKitGame(webKit, bundle);
+    const { seed, state } = options;
     await webKit.goto(address);
-    await game.page.evaluate(watchGame);
-    await game.page.evaluate(([name, chosen]) => host.open(name, chosen), [bundle, { asksForParty: false, motion: 'none', state, ...options }] as const);
+    if (seed) await game.page.evaluate(seedChance, seed);
+    await game.page.evaluate(prepareGame, [
+      ...(bundle === 'trivia_game' ? [] : [`(${stopTime})()`]),
+      ...(seed ? [`(${seedChance})(${seed})`] : []),
+    ]);
+    await game.page.evaluate(([name, chosen]) => host.open(name, chosen), [bundle, { asksForParty: false, motion: 'none', ...options }] as const);
     await game.started();
     if (state) await game.reach(typeof state === 'string' ? state : state[0]);
     return game;
@@ -29,26 +35,31 @@ export class WebKitGame extends PhoneGame {
     await this.webKit.click(left + x * width, top + y * height);
   }
 
-  /** The phone's screen. */
   async screenshot(): Promise<Buffer> {
-    if (this.bundle !== 'trivia_game') await this.frame.evaluate(() => __GAME__.render());
     return sharp(await this.webKit.screenshot()).extract(await this.place()).png().toBuffer();
   }
 
-  /** What the page wrote as errors. */
+  /** What went wrong in the game's page. */
   errors(): Promise<string[]> {
-    return this.page.evaluate(() => globalThis.gameErrors);
+    return this.page.evaluate(() => gameErrors);
   }
 
   private async started(): Promise<void> {
-    const hasStarted = (isQuiz: boolean) => (isQuiz ? document.readyState === 'complete' && location.href !== 'about:blank' : !!globalThis.__GAME__?.renderer);
-    while (!(await this.frame.evaluate(hasStarted, this.bundle === 'trivia_game').catch(() => false))) await pause(50);
+    const hasStarted = (isQuiz: boolean) => {
+      const page = document.querySelector<HTMLIFrameElement>('iframe[title="Game"]')?.contentWindow as typeof globalThis | null | undefined;
+      return !!(isQuiz ? page?.document.querySelector('#app > *') : page?.__GAME__?.renderer);
+    };
+    while (!(await this.page.evaluate(hasStarted, this.bundle === 'trivia_game'))) {
+      const [error] = await this.errors();
+      if (error) throw new Error(error);
+      await pause(50);
+    }
   }
 
   private place(): Promise<{ left: number; top: number; width: number; height: number }> {
     return this.page.evaluate(() => {
       const { left, top, width, height } = document.querySelector('iframe[title="Game"]')!.getBoundingClientRect();
-      return { left: Math.round(left), top: Math.round(top), width, height };
+      return { left: Math.round(left), top: Math.round(top), width: Math.round(width), height: Math.round(height) };
     });
   }
 
@@ -58,11 +69,12 @@ export class WebKitGame extends PhoneGame {
 }
 
 declare global {
+  /** What the host's page heard of errors in the game's, in WebKit. */
   var gameErrors: string[];
 }
 
-/** Runs in the host's page: hears of errors in each game's page from its first script on, and stops its loop. */
-function watchGame(): void {
+/** Runs in the host's page, since the driver has no script before a page's own: the game's page asks the host for its line first of all. */
+function prepareGame(scripts: string[]): void {
   const errors: string[] = (globalThis.gameErrors = []);
   const connect = window.connectGame!;
   window.connectGame = (line) => {
@@ -72,12 +84,8 @@ function watchGame(): void {
       errors.push(missing ? `${missing} is missing` : `${message}\n${error?.stack}`);
     }, true);
     page.addEventListener('unhandledrejection', ({ reason }) => errors.push(`${reason}\n${reason?.stack}`));
-    const log = page.console.error.bind(page.console);
-    page.console.error = (...parts: unknown[]) => {
-      errors.push(parts.join(' '));
-      log(...parts);
-    };
-    if (!page.location.pathname.includes('/trivia_game/')) page.requestAnimationFrame = () => 0;
+    page.console.error = (...parts: unknown[]) => errors.push(parts.join(' '));
+    for (const script of scripts) page.eval(script);
     return connect(line);
   };
 }

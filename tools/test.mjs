@@ -4,12 +4,14 @@ import { fileURLToPath } from 'node:url';
 import { installChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
 import { load } from './run.mjs';
+import { installWebKit } from './webkit.mjs';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const results = `${root}.cache/results/`;
 
 installPackages();
 installChromium();
+installWebKit();
 rmSync(results, { recursive: true, force: true });
 mkdirSync(results, { recursive: true });
 

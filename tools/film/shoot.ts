@@ -1,6 +1,7 @@
 import type { Browser } from '@playwright/test';
 import sharp, { type Sharp } from 'sharp';
 import { ChromiumGame } from '../../tests/ChromiumGame';
+import { seedChance, stopTime } from '../../tests/pageScripts';
 import type { Order, Outcome } from './Order';
 
 /** Runs on ordinary page elements, by the page's clock. */
@@ -28,7 +29,7 @@ export async function shoot(browser: Browser, address: string, order: Order): Pr
     const page = await context.newPage();
     page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
     page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
-    if (bundle !== QUIZ) await page.addInitScript(stopLoop);
+    if (bundle !== QUIZ) await page.addInitScript(stopTime);
     if (options.seed) await page.addInitScript(seedChance, options.seed);
     const tooLong = new Promise<never>((_, reject) => {
       overdue = setTimeout(() => reject(new Error(`Not there after ${LONGEST_MS / 1000} s`)), LONGEST_MS);
@@ -92,16 +93,6 @@ async function tap(game: ChromiumGame, what: string, atOnce = false): Promise<vo
     const place = await game.find(what);
     await game.tapAt(place.x, place.y);
   }
-}
-
-/** Runs in every page before its scripts: a game's steps come only from here. Its frame has no address yet. */
-function stopLoop(): void {
-  if (window !== top) window.requestAnimationFrame = () => 0;
-}
-
-/** Runs in every page before its scripts: what the quiz and the host leave to chance comes out alike. */
-function seedChance(seed: number): void {
-  Math.random = () => (seed = (seed * 16807) % 2147483647) / 2147483647;
 }
 
 /** All pictures side by side, each with its time. */
