@@ -23,10 +23,6 @@ export class ChromiumGame extends PhoneGame {
     await this.page.mouse.click(place.x, place.y);
   }
 
-  screenshot(): Promise<Buffer> {
-    return this.page.locator('iframe[title="Game"]').screenshot();
-  }
-
   /** Holds a finger at each place until the function that it gives is called. Places as for `tapAt`. */
   async hold(...places: (readonly [x: number, y: number])[]): Promise<() => Promise<void>> {
     const touchPoints = await Promise.all(places.map(async ([x, y], id) => ({ id, ...await this.place(x, y) })));
@@ -52,6 +48,10 @@ export class ChromiumGame extends PhoneGame {
     while (!this.findFrame()) await this.page.waitForTimeout(20);
     await this.frame.waitForLoadState();
     if (this.bundle !== 'trivia_game') await this.frame.waitForFunction(() => globalThis.__GAME__?.renderer, null, { polling: 50, timeout: 0 });
+  }
+
+  protected photograph(): Promise<Buffer> {
+    return this.page.locator('iframe[title="Game"]').screenshot();
   }
 
   private findFrame(): Frame | null {

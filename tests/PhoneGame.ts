@@ -25,8 +25,13 @@ export abstract class PhoneGame {
   /** Taps a place, given in shares of the screen's width and height. */
   abstract tapAt(x: number, y: number): Promise<void>;
 
-  /** What the phone shows, as a PNG. */
-  abstract screenshot(): Promise<Buffer>;
+  /** What the phone shows now, as a PNG. */
+  async screenshot(): Promise<Buffer> {
+    await this.frame.evaluate(() => globalThis.__GAME__?.render());
+    return this.photograph();
+  }
+
+  protected abstract photograph(): Promise<Buffer>;
 
   /** Waits in game time for an object, takes the time that a person takes to react, and taps its middle. See `find` for what names one. */
   async tap(name: string | RegExp): Promise<void> {

@@ -35,13 +35,15 @@ export class WebKitGame extends PhoneGame {
     await this.webKit.click(left + x * width, top + y * height);
   }
 
-  async screenshot(): Promise<Buffer> {
-    return sharp(await this.webKit.screenshot()).extract(await this.place()).png().toBuffer();
-  }
-
   /** What went wrong in the game's page. */
   errors(): Promise<string[]> {
     return this.page.evaluate(() => gameErrors);
+  }
+
+  protected async photograph(): Promise<Buffer> {
+    // The browser has drawn once the next picture begins.
+    await this.page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))));
+    return sharp(await this.webKit.screenshot()).extract(await this.place()).png().toBuffer();
   }
 
   private async started(): Promise<void> {

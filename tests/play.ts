@@ -1,9 +1,17 @@
+import { writeFile } from 'node:fs/promises';
+import { createServer, get } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { setTimeout as pause } from 'node:timers/promises';
 import { expect, type Page, test as base } from '@playwright/test';
 import type { OpenOptions } from 'host/control';
+import { hasWebKit } from '../tools/webkit.mjs';
 import { ChromiumGame } from './ChromiumGame';
+import { WebKit } from './WebKit';
+import { WebKitGame } from './WebKitGame';
 
 /** Building a game at its first opening takes its time, which isn't the test's. */
 const LONGEST_BUILD_MS = 300_000;
+const STYLES_LATE_MS = 300;
 
 export interface Options extends OpenOptions {
   /** Settings of the game's `config.json` that are other than in the file. */
@@ -46,8 +54,16 @@ async function hurryAnimations(page: Page): Promise<void> {
   await browser.send('Animation.setPlaybackRate', { playbackRate: 5 });
 }
 
-/** `open` puts a game into the phone. Any error that its page doesn't expect fails the test, and so does a missing file. */
-export const test = base.extend<{ open: (bundle: string, options?: Options) => Promise<ChromiumGame> }>({
+interface Browsers {
+  open: (bundle: string, options?: Options) => Promise<ChromiumGame>;
+  openInWebKit: (bundle: string, options?: OpenOptions) => Promise<WebKitGame>;
+}
+
+/**
+ * `open` puts a game into the phone, and `openInWebKit` does so in the engine of iPhones. Any error that its page doesn't
+ * expect fails the test, and so does a missing file.
+ */
+export const test = base.extend<Browsers>({
   open: async ({ page }, use, info) => {
     await page.addInitScript(drawRarely);
     await hurryAnimations(page);
@@ -77,6 +93,32 @@ export const test = base.extend<{ open: (bundle: string, options?: Options) => P
     });
 
     expect(faults.filter((fault) => !expected?.test(fault)), 'errors in the page').toEqual([]);
+  },
+
+  /** WebKit doesn't hold scripts back for style sheets that stand after them: here those always come late. */
+  openInWebKit: async ({ baseURL }, use, info) => {
+    info.skip(!hasWebKit(), 'WebKit is not installed');
+    const faults: string[] = [];
+    const server = createServer(({ url = '' }, response) => void get(baseURL + url, async (answer) => {
+      if (answer.statusCode !== 200) faults.push(`${answer.statusCode} ${url}`);
+      if (url.endsWith('.css')) await pause(STYLES_LATE_MS);
+      response.writeHead(answer.statusCode!, answer.headers);
+      answer.pipe(response);
+    })).listen(0, 'localhost');
+    const webKit = new WebKit();
+    let game: WebKitGame | undefined;
+    try {
+      await webKit.start();
+      await use(async (bundle, options) => {
+        const { port } = server.address() as AddressInfo;
+        return (game = await WebKitGame.open(webKit, `http://localhost:${port}/`, bundle, options));
+      });
+      if (game && info.status !== info.expectedStatus) await writeFile(info.outputPath('webkit.png'), await game.screenshot());
+      expect([...faults, ...await game?.errors() ?? []], 'errors in WebKit').toEqual([]);
+    } finally {
+      webKit.close();
+      server.close();
+    }
   },
 });
 

@@ -1,17 +1,14 @@
-import { writeFile } from 'node:fs/promises';
-import { createServer, get } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import sharp from 'sharp';
 import type { OpenOptions } from 'host/control';
-import { hasWebKit } from '../tools/webkit.mjs';
 import { seedChance, stopTime } from './pageScripts';
 import type { PhoneGame } from './PhoneGame';
-import { expect, test as base } from './play';
-import { WebKit } from './WebKit';
-import { WebKitGame } from './WebKitGame';
+import { expect, test } from './play';
 
 const SEED = 7;
-const STYLES_LATE_MS = 300;
+/** The host's fourth screen. */
+const TABLET = 3;
+/** Six lines there. */
+const LONG_QUESTION = 'Which of the many animals that live in the old forest behind the windmill can turn its head so far that it looks straight behind itself, and still hears a mouse under the snow at the same time?';
 const FIELD_PX = 15;
 /** Of 255, in one colour of a field's middle one. */
 const MOST_DIFFERENCE = 50;
@@ -57,6 +54,10 @@ const PLAYS: Record<string, { options?: OpenOptions; steps: ((game: PhoneGame) =
         await game.tapAt(0.5, 0.815);
         await game.frame.evaluate(settle, 'Question 1 of 5');
       },
+      async (game) => {
+        await game.page.evaluate((screen) => host.set({ screen }), TABLET);
+        await game.frame.evaluate((text) => void (document.querySelector('h1')!.textContent = text), LONG_QUESTION);
+      },
     ],
   },
 };
@@ -64,7 +65,6 @@ const PLAYS: Record<string, { options?: OpenOptions; steps: ((game: PhoneGame) =
 async function restAt(game: PhoneGame, name: string): Promise<void> {
   await game.find(name);
   await game.run(2000);
-  await game.frame.evaluate(() => __GAME__.render());
 }
 
 /** Runs in the quiz's page: waits until that text is there and nothing moves. */
@@ -73,35 +73,8 @@ async function settle(text: string): Promise<void> {
   while (!document.body.innerText.includes(text) || isMoving()) await new Promise((resolve) => setTimeout(resolve, 50));
 }
 
-const test = base.extend<{ openInWebKit: (bundle: string, options?: OpenOptions) => Promise<WebKitGame> }>({
-  /** WebKit doesn't hold scripts back for style sheets that stand after them: here those always come late. */
-  openInWebKit: async ({ baseURL }, use, info) => {
-    const faults: string[] = [];
-    const server = createServer(({ url = '' }, response) => {
-      setTimeout(() => get(baseURL + url, (answer) => {
-        if (answer.statusCode !== 200) faults.push(`${answer.statusCode} ${url}`);
-        response.writeHead(answer.statusCode!, answer.headers);
-        answer.pipe(response);
-      }), url.endsWith('.css') ? STYLES_LATE_MS : 0);
-    }).listen(0, 'localhost');
-    const webKit = new WebKit();
-    let game: WebKitGame | undefined;
-    try {
-      await webKit.start();
-      await use(async (bundle, options) => {
-        const { port } = server.address() as AddressInfo;
-        return (game = await WebKitGame.open(webKit, `http://localhost:${port}/`, bundle, options));
-      });
-      if (game && info.status !== info.expectedStatus) await writeFile(info.outputPath('webkit.png'), await game.screenshot());
-      expect([...faults, ...await game?.errors() ?? []], 'errors in WebKit').toEqual([]);
-    } finally {
-      webKit.close();
-      server.close();
-    }
-  },
-});
-
-test.skip(!hasWebKit(), 'WebKit is not installed');
+// As much as the host has in WebKit, so that its phones are as large.
+test.use({ viewport: { width: 1500, height: 1092 } });
 
 for (const [bundle, { options, steps }] of Object.entries(PLAYS)) {
   test(`${bundle} looks and plays in WebKit as in Chromium`, async ({ open, openInWebKit, page }) => {

@@ -10,7 +10,7 @@ export function findProgram(...names) {
 
 export const canInstallPrograms = () => process.getuid?.() === 0 && existsSync('/etc/debian_version');
 
-/** Installs packages of Debian's. */
+/** Installs packages of Debian's; options of `apt-get install` may stand among them. */
 export function installPrograms(...packages) {
   const run = (...args) => execFileSync('apt-get', args, { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } });
   run('update', '-qq');

@@ -9,7 +9,7 @@ export function installWebKit() {
   try {
     if (!canInstallPrograms()) throw new Error('It is installed only as root on Debian');
     console.log('Installing WebKit…');
-    installPrograms('webkit2gtk-driver', 'xvfb');
+    installPrograms('--no-install-recommends', 'webkit2gtk-driver', 'xvfb');
   } catch (error) {
     console.log(`The games are not tried in WebKit. ${error.message}`);
   }
