@@ -202,6 +202,40 @@ describe('Loader', () => {
     expect([game.cache.hasImage('a-hub'), decoded, fetched]).toEqual([true, 3, ['b.png', 'a.png']]);
   });
 
+  it('lets go of a picture, too, that arrives after its screen has long gone', async () => {
+    let arrive!: (file: string) => void;
+    files['a.png'] = () => new Promise((resolve) => (arrive = resolve));
+    game.state.add('screen', class extends State {});
+    const open = () => {
+      game.state.start('screen');
+      return game.run(100);
+    };
+    await open();
+    game.load.image('late', 'a.png');
+    game.load.start();
+    for (let screen = 0; screen < 6; screen++) await open();
+    arrive('');
+    await game.run(100);
+    for (let screen = 0; screen < 6; screen++) await open();
+    expect(game.cache.hasImage('late')).toBe(false);
+  });
+
+  it('leaves an atlas whole that comes in two parts, one before and one after a change of screen', async () => {
+    const close = vi.fn();
+    vi.stubGlobal('createImageBitmap', async () => ({ width: 40, height: 20, close }));
+    let arrive!: (file: string) => void;
+    files['a.json'] = () => new Promise((resolve) => (arrive = resolve));
+    game.state.add('screen', class extends State {});
+    game.load.atlas('ship', 'a.png', 'a.json');
+    game.load.start();
+    await game.run(100);
+    game.state.start('screen');
+    await game.run(100);
+    arrive('{"frames":{"one":{"frame":{"x":0,"y":0,"w":4,"h":4}}}}');
+    await game.run(100);
+    expect([game.cache.hasImage('ship'), close.mock.calls.length]).toEqual([true, 0]);
+  });
+
   it('plays a sound in its next encoding when the first one can\'t be decoded', async () => {
     files = { 'a.ogg': 'ogg', 'a.m4a': 'm4a' };
     const samples = { duration: 2 } as AudioBuffer;

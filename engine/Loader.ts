@@ -58,8 +58,9 @@ export class Loader {
   private readonly sources = new SharedFiles<ImageSource>();
   /** Picture files as they came, and what atlases list: small, and enough to bring a picture back without the network. */
   private readonly files = new Map<string, Promise<Blob>>();
-  /** The keys of the pictures that were asked for: for the first screen, then for each of the last few. */
-  private readonly asked = [new Set<string>()];
+  /** The number of the last screen for which each picture was asked for, but 0 for good if the first one did. */
+  private readonly lastAsked = new Map<string, number>();
+  private screen = 0;
   private loaded = 0;
   private total = 0;
 
@@ -174,11 +175,8 @@ export class Loader {
    */
   clearOut(): void {
     const { cache } = this.game;
-    if (this.asked.length > 1 + SCREENS_REMEMBERED) {
-      const [old] = this.asked.splice(1, 1);
-      for (const key of old) if (!this.asked.some((keys) => keys.has(key))) cache.removeImage(key);
-    }
-    this.asked.push(new Set());
+    this.screen++;
+    for (const [key, screen] of this.lastAsked) if (screen > 0 && screen < this.screen - SCREENS_REMEMBERED) cache.removeImage(key);
     const used = new Set(cache.pictures.values().map(({ source }) => source));
     const underWay = new Set([...this.latest.values()].flatMap(({ urls }) => urls));
     this.sources.release((source, url) => used.has(source) || underWay.has(url)).forEach(closePicture);
@@ -186,7 +184,7 @@ export class Loader {
 
   private picture(key: string, urls: readonly string[], kind: string, read: () => Promise<Picture>): void {
     const { cache } = this.game;
-    if (this.isOfGame) this.asked.at(-1)?.add(key);
+    if (this.isOfGame && this.lastAsked.get(key) !== 0) this.lastAsked.set(key, this.screen);
     const origin = `${kind} ${urls.join(' ')}`;
     this.enqueue('picture', cache.pictures.holds(key, origin), {
       key,
