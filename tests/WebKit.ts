@@ -15,6 +15,8 @@ export class WebKit {
   private session = '';
 
   async start(): Promise<void> {
+    // Also when a test hangs, and is given up.
+    process.once('exit', () => this.close());
     const screen = spawn('Xvfb', ['-displayfd', '3', '-nolisten', 'tcp', '-screen', '0', `${WINDOW.width}x${WINDOW.height}x24`], {
       stdio: ['ignore', 'ignore', 'ignore', 'pipe'],
     });
@@ -29,7 +31,7 @@ export class WebKit {
     this.processes.push(driver);
     const address = `http://127.0.0.1:${port}`;
     while (!(await fetch(`${address}/status`).catch(() => null))) {
-      if (driver.exitCode !== null) throw new Error('WebKit did not start');
+      if (!display || driver.exitCode !== null || driver.signalCode) throw new Error('WebKit did not start');
       await pause(50);
     }
     const { sessionId } = await send<{ sessionId: string }>(`${address}/session`, { capabilities: {} });

@@ -48,16 +48,14 @@ const PLAYS: Record<string, { options?: OpenOptions; steps: ((game: PhoneGame) =
     ],
   },
   trivia_game: {
+    options: { screen: TABLET },
     steps: [
       (game) => game.frame.evaluate(settle, "Let's Play"),
       async (game) => {
-        await game.tapAt(0.5, 0.815);
+        await game.tapAt(0.5, 0.85);
         await game.frame.evaluate(settle, 'Question 1 of 5');
       },
-      async (game) => {
-        await game.page.evaluate((screen) => host.set({ screen }), TABLET);
-        await game.frame.evaluate((text) => void (document.querySelector('h1')!.textContent = text), LONG_QUESTION);
-      },
+      (game) => game.frame.evaluate((text) => void (document.querySelector('h1')!.textContent = text), LONG_QUESTION),
     ],
   },
 };
