@@ -16,7 +16,7 @@ export class WebKit {
 
   async start(): Promise<void> {
     // Also when a test hangs, and is given up.
-    process.once('exit', () => this.close());
+    process.once('exit', this.close);
     const screen = spawn('Xvfb', ['-displayfd', '3', '-nolisten', 'tcp', '-screen', '0', `${WINDOW.width}x${WINDOW.height}x24`], {
       stdio: ['ignore', 'ignore', 'ignore', 'pipe'],
     });
@@ -41,9 +41,10 @@ export class WebKit {
   }
 
   /** The browser ends with its screen. */
-  close(): void {
+  readonly close = (): void => {
+    process.off('exit', this.close);
     for (const each of this.processes) each.kill();
-  }
+  };
 
   async goto(url: string): Promise<void> {
     await this.call('/url', { url });
