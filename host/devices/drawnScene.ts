@@ -49,7 +49,7 @@ function drawHall(context: CanvasRenderingContext2D, seconds: number): void {
   context.fillRect(-260, 120, 520, 520);
   context.fillStyle = '#ffe9ae';
   context.beginPath();
-  context.roundRect(-42, 300, 84, 140, 18);
+  context.ellipse(0, 370, 42, 70, 0, 0, 2 * Math.PI);
   context.fill();
   context.restore();
 
