@@ -1,5 +1,6 @@
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import type { BaseState } from 'corvail-common/state/BaseState';
+import { playThrough } from 'corvail-common/state/sequence';
 import { PromiseUtil } from 'corvail-common/util/PromiseUtil';
 import { scaleToBounds, tabletFit } from 'corvail-common/util/ScaleUtil';
 import { Easing, type EasingFunction } from 'engine/Easing';
@@ -60,7 +61,7 @@ export class PlayerEnd {
     this.button.text = LocalizationManager.Instance.text('common.ready').toUpperCase();
     await Promise.all([this.slide({ centerY: this.shownY }), this.confirm(READY_AFTER_MS)]);
     this.write(waitingText, MESSAGE_SIZE);
-    void this.fadeButton();
+    playThrough(this.fadeButton());
   }
 
   /** Clears the way for the game. */

@@ -76,6 +76,17 @@ it('tells whoever is ready for whom the phone waits', async () => {
   expect(onScreen(game, 'minigame_exit_confirm_dialog.yes')).toBeUndefined();
 });
 
+it('a party that leaves just after READY causes no page error', async () => {
+  const errors = vi.fn();
+  process.on('unhandledRejection', errors);
+  const { game, drop, until } = await open({ saved: PLAYED });
+  await until(() => drop['topEnd'].bar.instructionText.text.startsWith('WAITING'));
+  game.state.start(StateNames.HUB);
+  await reach(game, StateNames.HUB);
+  process.off('unhandledRejection', errors);
+  expect(errors).not.toHaveBeenCalled();
+});
+
 it('catches what comes down where the soldier stands, and only that', async () => {
   const { game, drop, send, until } = await open({ saved: PLAYED });
   const sounds = vi.spyOn(game.sound, 'play');
