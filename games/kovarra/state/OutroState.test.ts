@@ -98,11 +98,11 @@ it.each([
   await game.run(watched);
   const page = (game.state.current as OutroState).gameGroup!.children.find((child) => child instanceof LoadInstruction)!;
   expect(page.countGroup !== undefined).toBe(watched > 0);
+  // Who just closes the app during the ride finds the race afterwards.
+  expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _hasMerged: true, _isSpaceRaceUnlocked: true });
   if (watched) {
-    // Who closes the game during the ride finds the race afterwards.
     host.gameStateSave.mockClear();
     await tapOn(game, 'quit-button');
-    expect(host.gameStateSave.mock.lastCall?.[1]).toMatchObject({ _hasMerged: true, _isSpaceRaceUnlocked: true });
     expect(host.closeGame).toHaveBeenCalledTimes(1);
     // With the time of boarding.
     expect(host.gameStateSave).toHaveBeenCalledBefore(host.closeGame);
