@@ -30,9 +30,9 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('may stay open for two minutes', async () => {
+it('may stay open for ten minutes', async () => {
   const card = open();
-  await game.run(119_000);
+  await game.run(599_000);
   expect(card).toEqual({});
   await game.run(1_100);
   expect(card.outcome).toBe('placeholders');

@@ -3,7 +3,7 @@ import type { PlayerManagementResult } from 'corvail-common/orbly/OrblyAPI';
 import { EngineSignal } from 'engine/EngineSignal';
 
 /** Families take their time to name everyone. */
-const LONGEST_CARD_MS = 120_000;
+const LONGEST_CARD_MS = 600_000;
 /** On the page's clock. A press that reaches the page after this proves that no card lies over it, or no longer. */
 const CARD_STANDS_MS = 10_000;
 
