@@ -3,6 +3,7 @@ import { Component, createRef } from 'preact';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { startHostCall } from 'corvail-common/orbly/callHost';
 import { AccessibilityHelper } from 'games/trivia_game/AccessibilityHelper';
+import closeIcon from 'games/trivia_game/assets/closeIcon.png.svg?inline';
 import { pushPath, questionPath } from 'games/trivia_game/router/navigation';
 import { loadRound } from 'games/trivia_game/store/loadRound';
 import type { StoreProps } from 'games/trivia_game/store/StoreProvider';
@@ -121,7 +122,7 @@ export class GameView extends Component<StoreProps> {
           {isAlertUp && <ErrorAlert onClose={() => this.exitGame()} />}
           <div class="homeCard" inert={isAlertUp}>
             <button class={`homeCloseButton ${styles.closeButton}`} title="Home" onClick={() => this.exitGame()}>
-              <img src="assets/closeIcon.png" alt="" />
+              <img src={closeIcon} alt="" />
             </button>
             <p class={`presents C1W ${styles.presents}`}>{texts.text('gameView.presents')}</p>
             <Picture styles={`ribbon ${styles.ribbon}`} source={look.ribbonData} />

@@ -2,6 +2,7 @@ import { signal } from '@preact/signals';
 import { Component } from 'preact';
 import { LocalizationManager } from 'corvail-common/localization/LocalizationManager';
 import { AccessibilityHelper } from 'games/trivia_game/AccessibilityHelper';
+import closeIcon from 'games/trivia_game/assets/closeIcon.png.svg?inline';
 import { Constants } from 'games/trivia_game/Constants';
 import type { Answer } from 'games/trivia_game/model/Answer';
 import { pushPath, questionPath, replacePath } from 'games/trivia_game/router/navigation';
@@ -78,7 +79,7 @@ export class QuestionView extends Component<StoreProps> {
             aria-label={texts.text('accessibility.exitButton')}
             onClick={() => this.leave()}
           >
-            <img class="closeImage" src="assets/closeIcon.png" alt="" />
+            <img class="closeImage" src={closeIcon} alt="" />
           </button>
           <p id="progress" class="B1W">{texts.textWithReplacements('questionView.header', progress)}</p>
         </header>
