@@ -13,6 +13,10 @@ export interface HostBridge {
   openPlayerManagement(): Promise<PlayerManagementResult>;
   locationRead(): Promise<LocationRecord>;
   locationWaitTimeRead(location: LocationRecord): Promise<WaitTimeRecord>;
+  /**
+   * Called again whenever the achievement's rule is met again, and always with `showNotification`: what a player has
+   * already is no news.
+   */
   grantAchievementToPlayers(achievementId: string, playerIds: string[], showNotification: boolean): Promise<unknown>;
 
   analyticsStateLog(state: string, data: object): Promise<unknown>;
@@ -175,9 +179,18 @@ export interface ShowControlMessage {
   data?: string;
 }
 
+/** As iOS tells it, whatever the phone. */
 export interface DeviceMotionResult {
-  /** Radians; `roll` is about π/2 while the phone stands upright. */
+  /**
+   * Radians, both 0 while the phone lies on its back. `roll` grows as the right edge sinks: π/2 while the phone stands on
+   * that edge, as at a forehead, and on up to π. `pitch` grows as the top edge rises; Android's `getOrientation` counts it
+   * the other way round.
+   */
   attitude: { roll: number; pitch: number };
+  /**
+   * Without gravity, in multiples of it, and against the movement: `x` is negative while the phone speeds up to its right,
+   * `y` to its top, `z` out of its screen. Android's own is positive then, and in m/s².
+   */
   userAcceleration: { x: number; y: number; z: number };
 }
 
