@@ -1,12 +1,12 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { missingPicture } from 'engine/files/missingPicture';
 import { Loader } from 'engine/Loader';
 import { State } from 'engine/State';
 import { testGame } from 'engine/testing';
 import type { Game } from 'engine/Game';
 
-/** Files that the server has; a function answers when it likes. */
-let files: Record<string, string | (() => Promise<string>)>;
+/** Files that the server has; a function answers when and what it likes. */
+let files: Record<string, string | (() => Promise<string | Response>)>;
 let fetched: string[];
 let game: Game;
 
@@ -24,8 +24,9 @@ beforeEach(() => {
     const file = files[url];
     if (file === undefined) return new Response('', { status: 404 });
     if (typeof file === 'string') return new Response(file);
-    const aborted = new Promise<never>((_, reject) => signal.addEventListener('abort', () => reject(signal.reason as Error)));
-    return new Response(await Promise.race([file(), aborted]));
+    const aborted = new Promise<never>((_, reject) => (signal.onabort = () => reject(signal.reason as Error)));
+    const answer = await Promise.race([file(), aborted]);
+    return typeof answer === 'string' ? new Response(answer) : answer;
   });
   vi.stubGlobal('createImageBitmap', async () => ({ width: 40, height: 20 }));
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -49,18 +50,67 @@ describe('Loader', () => {
     expect([game.cache.hasImage('gone'), game.cache.picture('gone')]).toEqual([false, missingPicture()]);
   });
 
-  it('fetches data once more, a moment later', async () => {
-    vi.useFakeTimers();
-    files['flaky.json'] = async () => {
-      files['flaky.json'] = '1';
-      throw new Error('no network');
-    };
-    for (const name of ['flaky', 'gone']) game.load.json(name, `${name}.json`);
-    const end = load();
-    await vi.advanceTimersByTimeAsync(1000);
-    await end;
-    expect([game.cache.json('flaky'), game.cache.json('gone'), fetched.length]).toEqual([1, null, 4]);
-    vi.useRealTimers();
+  describe('on a patchy network', () => {
+    beforeEach(() => void vi.useFakeTimers());
+    afterEach(() => void vi.useRealTimers());
+
+    const cutShort = (start: string) => new Response(new ReadableStream({
+      start: (stream) => stream.enqueue(new TextEncoder().encode(start)),
+      pull: (stream) => stream.error(new TypeError('network error')),
+    }, { highWaterMark: 0 }));
+
+    it.each<[string, () => Promise<Response>]>([
+      ['there is no network', () => Promise.reject(new TypeError('Failed to fetch'))],
+      ['the server is overrun', async () => new Response('', { status: 503 })],
+      ['the file is cut short', async () => cutShort('[1')],
+    ])('asks again every second while %s', async (_, fail) => {
+      const name = `${_}.json`;
+      files[name] = () => (fetched.length <= 3 ? fail() : Promise.resolve('[1,2]'));
+      game.load.json('data', name);
+      const end = load();
+      await vi.advanceTimersByTimeAsync(2999);
+      expect([fetched.length, game.cache.json('data')]).toEqual([3, null]);
+      await vi.advanceTimersByTimeAsync(1);
+      await end;
+      expect([fetched.length, game.cache.json('data')]).toEqual([4, [1, 2]]);
+    });
+
+    it('believes a server that has no such file, and an app that tells no status', async () => {
+      files['app.json'] = async () => Object.defineProperty(new Response('1'), 'status', { value: 0 });
+      for (const name of ['app', 'gone']) game.load.json(name, `${name}.json`);
+      await load();
+      expect([game.cache.json('app'), game.cache.json('gone'), fetched]).toEqual([1, null, ['app.json', 'gone.json']]);
+    });
+
+    it('gives up a file that brings nothing new for 15 seconds, whatever others bring, and tries it only once from then on', async () => {
+      files['cut.json'] = async () => cutShort('[1');
+      game.load.json('cut', 'cut.json');
+      const end = load();
+      for (let second = 1; second <= 15; second++) {
+        files[`${second}.json`] = '1';
+        game.load.json('other', `${second}.json`);
+        game.load.start();
+        await vi.advanceTimersByTimeAsync(1000);
+      }
+      await end;
+      fetched = [];
+      game.load.json('cut', 'cut.json');
+      await load();
+      expect(fetched).toEqual(['cut.json']);
+    });
+
+    it('gives a silent network up after 15 seconds, however many files wait', async () => {
+      const names = Array.from({ length: 20 }, (_, index) => `silent${index}.json`);
+      for (const name of names) {
+        files[name] = () => new Promise(() => {});
+        game.load.json(name, name);
+      }
+      const end = load();
+      await vi.advanceTimersByTimeAsync(15_000);
+      await end;
+      // A game of an earlier test may still miss a file.
+      expect(vi.mocked(console.error).mock.calls.filter(([text]) => String(text).includes('silent'))).toHaveLength(names.length);
+    });
   });
 
   it('ends at once when nothing is queued', async () => {
@@ -192,7 +242,7 @@ describe('Loader', () => {
       return game.run(100);
     };
     await open('b-first');
-    await open('a-hub', 'b-hub');
+    await open('a-hub', 'b-hub', 'b-first');
     for (let screen = 0; screen < 3; screen++) await open();
     expect([game.cache.hasImage('a-hub'), closed]).toEqual([true, []]);
     await open();
@@ -236,7 +286,7 @@ describe('Loader', () => {
     expect([game.cache.hasImage('ship'), close.mock.calls.length]).toEqual([true, 0]);
   });
 
-  it('plays a sound in its next encoding when the first one can\'t be decoded', async () => {
+  it('plays a sound in its next encoding when the first one can\'t be decoded, and keeps that file', async () => {
     files = { 'a.ogg': 'ogg', 'a.m4a': 'm4a' };
     const samples = { duration: 2 } as AudioBuffer;
     vi.spyOn(game.sound, 'decode').mockImplementation(async (file) => {
@@ -245,7 +295,13 @@ describe('Loader', () => {
     });
     game.load.sound('turn', ['a.ogg', 'a.m4a']);
     await load();
-    await vi.waitFor(() => expect(game.cache.sounds.get('turn')?.duration).toBe(2000));
+    const plays = () => vi.waitFor(() => expect(game.cache.sounds.get('turn')?.duration).toBe(2000));
+    await plays();
+    game.cache.removeSound('turn');
+    game.load.sound('turn', ['a.ogg', 'a.m4a']);
+    await load();
+    await plays();
+    expect(fetched).toEqual(['a.ogg', 'a.m4a', 'a.ogg']);
     expect(console.error).not.toHaveBeenCalled();
   });
 
@@ -258,20 +314,5 @@ describe('Loader', () => {
     await load(loader);
     expect(fetched).toEqual(['a.png', 'a.png']);
     expect(game.cache.picture('photo')).not.toBe(old);
-  });
-
-  it('gives a silent network up after 15 seconds, however many files wait', async () => {
-    vi.useFakeTimers();
-    const names = Array.from({ length: 20 }, (_, index) => `silent${index}.json`);
-    for (const name of names) {
-      files[name] = () => new Promise(() => {});
-      game.load.json(name, name);
-    }
-    const end = load();
-    await vi.advanceTimersByTimeAsync(15_000);
-    await end;
-    // A game of an earlier test may still miss a file.
-    expect(vi.mocked(console.error).mock.calls.filter(([text]) => String(text).includes('silent'))).toHaveLength(names.length);
-    vi.useRealTimers();
   });
 });

@@ -2,7 +2,7 @@ import type { ImageSource, TextureSource } from 'pixi.js';
 import { fontArrived } from 'engine/display/fontArrivals';
 import { EngineSignal } from 'engine/EngineSignal';
 import { atlasPicture } from 'engine/files/atlasPicture';
-import { FileRequests, SilentNetwork } from 'engine/files/FileRequests';
+import { FileRequests } from 'engine/files/FileRequests';
 import { Picture, sheetPicture, wholePicture } from 'engine/files/Picture';
 import { playableFiles } from 'engine/files/playableFiles';
 import { closePicture, readPicture } from 'engine/files/readPicture';
@@ -14,9 +14,6 @@ import type { Game } from 'engine/Game';
 
 /** How long a font may hold up a screen. */
 const FONT_PATIENCE_MS = 2000;
-
-/** Holes in a phone's network are mostly short. */
-const RETRY_AFTER_MS = 1000;
 
 /** A hub's pictures outlast a briefing, a game and its debriefing. */
 const SCREENS_REMEMBERED = 4;
@@ -56,7 +53,7 @@ export class Loader {
   private named = new Map<string, FileTask>();
   private readonly waits = new Set<Wait>();
   private readonly sources = new SharedFiles<ImageSource>();
-  /** Picture files as they came, and what atlases list: small, and enough to bring a picture back without the network. */
+  /** Files of pictures and sounds as they came: small, and enough to bring a screen back without the network. */
   private readonly files = new Map<string, Promise<Blob>>();
   /** The number of the last screen for which each picture was asked for, but 0 for good if the first one did. */
   private readonly lastAsked = new Map<string, number>();
@@ -89,7 +86,6 @@ export class Loader {
     });
   }
 
-  /** A screen can do without a picture, but hardly without its data: what doesn't come is fetched once more. */
   json(key: string, url: string): void {
     const { data } = this.game.cache;
     this.enqueue('json', data.holds(key, url), {
@@ -97,7 +93,7 @@ export class Loader {
       urls: [url],
       origin: url,
       read: async () => {
-        const value: unknown = JSON.parse(await (await this.fetchStubbornly(url)).text());
+        const value: unknown = JSON.parse(await (await this.fetch(url)).text());
         return () => data.set(key, value, url);
       },
       fail: () => data.remove(key),
@@ -117,10 +113,10 @@ export class Loader {
       urls,
       origin,
       read: async () => {
-        const [url, ...others] = playableFiles(urls);
-        const file = await (await this.fetch(url)).arrayBuffer();
+        const playable = playableFiles(urls);
+        const file = await this.soundFile(playable[0]);
         const length = soundLength(file);
-        return () => sounds.set(key, new SoundData(length, this.samples(key, file, others), markers), origin);
+        return () => sounds.set(key, new SoundData(length, this.samples(key, file, playable), markers), origin);
       },
       fail: () => sounds.remove(key),
     });
@@ -131,19 +127,24 @@ export class Loader {
     this.game.cache.setPolygons(key, data);
   }
 
-  /** A font that takes long comes later, and texts change to it then. */
+  /**
+   * A font that takes long comes later, and texts change to it then. One that a style sheet names is only fetched when the
+   * page has lost it.
+   */
   font(family: string, url: string): void {
     if (typeof FontFace === 'undefined') return;
-    const isThere = [...document.fonts].some((font) => font.family.replace(/["']/g, '') === family && font.status === 'loaded');
-    this.enqueue('font', isThere, {
+    const known = [...document.fonts].filter((font) => font.family.replace(/["']/g, '') === family);
+    const fetchFont = async () => {
+      const file = await this.fetch(url);
+      document.fonts.add(await new FontFace(family, await file.arrayBuffer()).load());
+      fontArrived();
+    };
+    this.enqueue('font', known.some(({ status }) => status === 'loaded'), {
       key: family,
       urls: [url],
       origin: url,
       read: async () => {
-        const arrival = this.fetch(url).then(async (file) => {
-          document.fonts.add(await new FontFace(family, await file.arrayBuffer()).load());
-          fontArrived();
-        });
+        const arrival = known.length > 0 ? known[0].load().catch(fetchFont) : fetchFont();
         await Promise.race([arrival, new Promise((resolve) => setTimeout(resolve, FONT_PATIENCE_MS))]);
         return () => {};
       },
@@ -199,31 +200,35 @@ export class Loader {
   }
 
   private async readAtlas(imageUrl: string, dataUrl: string): Promise<Picture> {
-    const [source, data] = await Promise.all([this.source(imageUrl), this.pictureFile(dataUrl)]);
+    const [source, data] = await Promise.all([this.source(imageUrl), this.keptFile(dataUrl)]);
     return atlasPicture(source, await data.text());
   }
 
   private source(url: string): Promise<TextureSource> {
-    const read = async () => readPicture(await this.pictureFile(url));
+    const read = async () => readPicture(await this.keptFile(url));
     return this.isOfGame ? this.sources.get(url, read) : read();
   }
 
-  private pictureFile(url: string): Promise<Blob> {
+  private keptFile(url: string): Promise<Blob> {
     if (!this.isOfGame) return this.fetch(url);
     const file = this.files.get(url) ?? this.fetch(url);
     this.files.set(url, file);
     return file;
   }
 
+  private async soundFile(url: string): Promise<ArrayBuffer> {
+    return (await this.keptFile(url)).arrayBuffer();
+  }
+
   /** Some browsers claim to play an encoding that they can't decode. The next one is fetched then. */
-  private async samples(key: string, file: ArrayBuffer, others: readonly string[]): Promise<AudioBuffer | null> {
-    const files = [() => file, ...others.map((url) => async () => (await this.fetch(url)).arrayBuffer())];
+  private async samples(key: string, first: ArrayBuffer, urls: readonly string[]): Promise<AudioBuffer | null> {
     let failure: unknown;
-    for (const read of files) {
+    for (const [index, url] of urls.entries()) {
       try {
-        return await this.game.sound.decode(await read());
+        return await this.game.sound.decode(index === 0 ? first : await this.soundFile(url));
       } catch (error) {
         failure = error;
+        this.files.delete(url);
       }
     }
     console.error(`The sound "${key}" could not be decoded.`, failure);
@@ -232,18 +237,6 @@ export class Loader {
 
   private fetch(url: string): Promise<Blob> {
     return requests.fetch(url, () => [...this.waits].some(({ left }) => [...left].some(({ urls }) => urls.includes(url))));
-  }
-
-  private async fetchStubbornly(url: string): Promise<Blob> {
-    try {
-      return await this.fetch(url);
-    } catch (error) {
-      // The party has waited long enough.
-      if (error instanceof SilentNetwork) throw error;
-      await new Promise((resolve) => setTimeout(resolve, RETRY_AFTER_MS));
-      if (this.game.isDestroyed) throw error;
-      return this.fetch(url);
-    }
   }
 
   private get isOfGame(): boolean {

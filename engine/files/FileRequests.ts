@@ -2,26 +2,31 @@
 const MOST_AT_ONCE = 6;
 /** Files that nobody waits for leave connections free for the next screen's. */
 const MOST_BEHIND = 3;
+/** Holes in a phone's network are mostly short. */
+const RETRY_AFTER_MS = 1000;
 const PATIENCE_S = 15;
 
 interface Waiting {
+  readonly url: string;
   isAwaited(): boolean;
   begin(): void;
   giveUp(error: Error): void;
 }
 
-/** No file has brought anything for as long as anybody waits for one. */
-export class SilentNetwork extends Error {}
+/** The server has answered that it doesn't give the file. */
+class Refusal extends Error {}
 
-/** Fetches files, a few at a time, and gives up those that fall silent: loading always comes to an end. */
+/** Fetches files, a few at a time, through holes in the network. What stays silent is given up: loading always comes to an end. */
 export class FileRequests {
   private running = 0;
   private newsCount = 0;
   private waiting: Waiting[] = [];
+  /** Nobody waits for them as long again: they get a single try from then on. */
+  private readonly givenUp = new Set<string>();
 
   /** `isAwaited`: whether it goes before files that nobody waits for. The answer may change until its turn comes. */
   async fetch(url: string, isAwaited = () => true): Promise<Blob> {
-    const turn = new Promise<void>((begin, giveUp) => this.waiting.push({ isAwaited, begin, giveUp }));
+    const turn = new Promise<void>((begin, giveUp) => this.waiting.push({ url, isAwaited, begin, giveUp }));
     this.goOn();
     await turn;
     try {
@@ -49,34 +54,61 @@ export class FileRequests {
 
   private async read(url: string): Promise<Blob> {
     const abort = new AbortController();
+    let mostBytes = 0;
     let lastNews = this.newsCount;
     let quietSeconds = 0;
+    // What an earlier try had brought already is no news.
+    const hear = (bytes: number): void => {
+      if (bytes <= mostBytes) return;
+      mostBytes = bytes;
+      quietSeconds = 0;
+      lastNews = ++this.newsCount;
+    };
     // Counted second by second, so that a page that slept gets its full time after waking up.
     const watch = setInterval(() => {
       if (++quietSeconds < PATIENCE_S) return;
-      const isAlone = this.newsCount !== lastNews;
-      abort.abort(isAlone ? new Error(`no answer for ${PATIENCE_S} s`) : new SilentNetwork());
-      if (!isAlone) this.giveUpWaiting();
+      this.givenUp.add(url);
+      abort.abort(silence());
+      if (this.newsCount === lastNews) this.giveUpWaiting();
     }, 1000);
     try {
-      const response = await fetch(url, { signal: abort.signal });
-      if (!response.ok) throw new Error(`${response.status} ${response.statusText}`);
-      if (!response.body) return await response.blob();
-      const chunks: BlobPart[] = [];
-      const reader = response.body.getReader();
-      for (let part = await reader.read(); !part.done; part = await reader.read()) {
-        chunks.push(part.value);
-        quietSeconds = 0;
-        lastNews = ++this.newsCount;
+      while (true) {
+        try {
+          return await this.ask(url, abort.signal, hear);
+        } catch (error) {
+          if (error instanceof Refusal || this.givenUp.has(url)) throw error;
+        }
+        await new Promise((resolve) => setTimeout(resolve, RETRY_AFTER_MS));
       }
-      return new Blob(chunks, { type: response.headers.get('content-type') ?? '' });
     } finally {
       clearInterval(watch);
     }
   }
 
+  /** Tells after each part of the file how many bytes have come. */
+  private async ask(url: string, signal: AbortSignal, hear: (bytes: number) => void): Promise<Blob> {
+    const response = await fetch(url, { signal });
+    const { status, statusText } = response;
+    // An app's own scheme may answer without a status, which then is 0.
+    if (status >= 400) throw new (status < 500 ? Refusal : Error)(`${status} ${statusText}`);
+    if (!response.body) return response.blob();
+    const chunks: BlobPart[] = [];
+    let bytes = 0;
+    const reader = response.body.getReader();
+    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      chunks.push(part.value);
+      hear((bytes += part.value.length));
+    }
+    return new Blob(chunks, { type: response.headers.get('content-type') ?? '' });
+  }
+
   /** The rest of the list would only hang as long again. */
   private giveUpWaiting(): void {
-    for (const request of this.waiting.splice(0)) request.giveUp(new SilentNetwork());
+    for (const { url, giveUp } of this.waiting.splice(0)) {
+      this.givenUp.add(url);
+      giveUp(silence());
+    }
   }
 }
+
+const silence = (): Error => new Error(`no answer for ${PATIENCE_S} s`);
