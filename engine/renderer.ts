@@ -1,10 +1,14 @@
 import {
-  CanvasTextPipe, CanvasTextSystem, type Container, extensions, getMaxFragmentPrecision, GlLimitsSystem, GraphicsContextSystem, GraphicsPipe,
-  Ticker, TilingSpritePipe, WebGLRenderer, type Renderer, type RendererOptions,
+  CanvasGraphicsContextSystem, CanvasGraphicsPipe, CanvasRenderer, CanvasRendererTextSystem, CanvasTextPipe, CanvasTextSystem,
+  CanvasTilingSpritePipe, type Container, extensions, getMaxFragmentPrecision, GlLimitsSystem, GraphicsContextSystem, GraphicsPipe, Ticker,
+  TilingSpritePipe, WebGLRenderer, type Renderer, type RendererOptions,
 } from 'pixi.js';
 import { ParticlePipe } from 'engine/display/Particles';
 
-extensions.add(GraphicsContextSystem, GraphicsPipe, TilingSpritePipe, CanvasTextSystem, CanvasTextPipe, ParticlePipe);
+extensions.add(
+  GraphicsContextSystem, GraphicsPipe, TilingSpritePipe, CanvasTextSystem, CanvasTextPipe, ParticlePipe,
+  CanvasGraphicsContextSystem, CanvasGraphicsPipe, CanvasTilingSpritePipe, CanvasRendererTextSystem,
+);
 
 const PICTURES_BETWEEN_CLEANUPS = 60;
 let drawn = 0;
@@ -17,7 +21,7 @@ const MOST_TEXTURES_AT_ONCE = 4;
 // PixiJS writes what the device offers, at the start and again when a lost context is back.
 Object.defineProperty(GlLimitsSystem.prototype, 'maxBatchableTextures', { configurable: true, get: () => MOST_TEXTURES_AT_ONCE, set: () => {} });
 
-/** Draws by WebGL, and where there is none on the plain canvas, whose code is only loaded then. Null where nothing can be drawn. */
+/** Draws by WebGL, and where there is none on the plain canvas. Null where nothing can be drawn. */
 export async function createRenderer(given: Partial<RendererOptions>): Promise<Renderer | null> {
   // At two device pixels to a CSS pixel, steps on edges are too small to see.
   const options = { ...given, antialias: devicePixelRatio < 2, skipExtensionImports: true };
@@ -33,7 +37,6 @@ export async function createRenderer(given: Partial<RendererOptions>): Promise<R
     return renderer;
   } catch {
     if (!document.createElement('canvas').getContext('2d')) return null;
-    const { CanvasRenderer } = await import('engine/canvasRenderer');
     const renderer = new CanvasRenderer();
     await renderer.init(options);
     return renderer;

@@ -8,6 +8,9 @@ import { leanPixi } from './leanPixi';
 /** What phones of 2019, and older ones, have long been updated to. */
 export const TARGET = ['safari15.4', 'chrome93'];
 
+/** What a game on a phone hardly ever needs. All else is one file, so that no screen has to wait for its code. */
+const APART = /\/node_modules\/three\/|\/MockOrblyAPI\.ts$/;
+
 /**
  * Builds a game as a bundle of its own, with relative addresses only.
  * In a build for tests the running game can be reached from outside.
@@ -30,6 +33,7 @@ export async function buildGame(bundle: string, outDir: string, mode: 'productio
       modulePreload: { polyfill: false },
       license: { fileName: 'licences.md' },
       reportCompressedSize: false,
+      rolldownOptions: { output: { codeSplitting: { groups: [{ name: 'game', test: (id) => !APART.test(id) }] } } },
     },
   });
 }

@@ -16,7 +16,6 @@ import { GameController, type GameInfoFile } from 'games/brackwell_mania/logic/G
 import { BrackwellConfig } from 'games/brackwell_mania/model/BrackwellConfig';
 import { CutSceneState } from 'games/brackwell_mania/state/CutSceneState';
 import { StateNames } from 'games/brackwell_mania/StateNames';
-import { states } from 'games/brackwell_mania/states';
 
 const DATA: readonly (readonly [key: string, file: string])[] = [
   ['config', 'json/config.json'],
@@ -50,7 +49,6 @@ export class LoadingState extends BaseState {
     // The controller is made here: it needs the configuration.
     const controller = GameController.Instance;
     await controller.init(this.cache.json<GameInfoFile>('game-info')!);
-    for (const key of [StateNames.INTRO, StateNames.HUB]) void states[key]().catch(() => {});
     await controller.openPlayerManagement();
     controller.achievementManager.initialise(controller.players, `brackwellMania${controller.parkPrefix.toUpperCase()}`);
     // Not sooner: the host's own card, on which the party is chosen, pauses the page as well.

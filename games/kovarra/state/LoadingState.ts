@@ -8,15 +8,16 @@ import type { Text } from 'engine/display/Text';
 import { Easing } from 'engine/Easing';
 import { addFullScreen } from 'games/kovarra/component/addFullScreen';
 import { ContinueGameDialog } from 'games/kovarra/component/dialog/ContinueGameDialog';
+import { loadHub } from 'games/kovarra/component/hub/loadHub';
 import { KovarraConfig } from 'games/kovarra/config/KovarraConfig';
 import { Game } from 'games/kovarra/Game';
+import { loadIntro } from 'games/kovarra/intro/loadIntro';
 import { GameController } from 'games/kovarra/logic/GameController';
 import { MapController } from 'games/kovarra/logic/MapController';
 import type { MissionDefinition } from 'games/kovarra/logic/mission/Mission';
 import { RaceController } from 'games/kovarra/logic/RaceController';
 import type { PlanetStruct } from 'games/kovarra/model/PlanetStruct';
 import { StateNames } from 'games/kovarra/StateNames';
-import { states } from 'games/kovarra/states';
 
 const DATA: readonly (readonly [key: string, file: string])[] = [
   ['config', 'json/config.json'],
@@ -76,8 +77,7 @@ export class LoadingState extends BaseState {
 
     await Promise.all([
       PromiseUtil.time(game, SHORTEST_STAY_MS, this.shutdownSignal),
-      // What fails to come ahead is fetched again, and reported, when its screen opens.
-      controller.init(() => this.fetchAhead().catch(() => {})),
+      controller.init(() => this.fetchAhead()),
     ]);
     // Not sooner: the host's own card, on which the party is chosen, pauses the page as well.
     PauseUtil.addHooks(game);
@@ -98,13 +98,11 @@ export class LoadingState extends BaseState {
     super.shutdown();
   }
 
-  /** Fetches the first screen's code and files while the host gathers the party. */
-  private async fetchAhead(): Promise<void> {
-    const screen = states[this.firstScreen]();
-    if (this.firstScreen === StateNames.HUB) (await import('games/kovarra/component/hub/loadHub')).loadHub(this.load);
-    else (await import('games/kovarra/intro/loadIntro')).loadIntro(this.load);
+  /** Fetches the first screen's files while the host gathers the party. */
+  private fetchAhead(): void {
+    if (this.firstScreen === StateNames.HUB) loadHub(this.load);
+    else loadIntro(this.load);
     this.load.start();
-    await screen;
   }
 
   private get firstScreen(): string {

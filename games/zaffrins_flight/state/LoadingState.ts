@@ -40,8 +40,6 @@ export class LoadingState extends BaseState {
     queueOpeningFiles(this.game);
     void PromiseUtil.load(this.load);
     const controller = GameController.Instance;
-    // Should it fail, the book's start fetches it again.
-    import('games/zaffrins_flight/state/BookState').catch(() => {});
     await controller.init(this.cache.json<Record<string, SprellsTrinketsParkData>>('sprells-trinkets')!, () => {
       queueFirstPageFiles(this.game);
       void PromiseUtil.load(this.load);
