@@ -26,6 +26,8 @@ const DATA: readonly (readonly [key: string, file: string])[] = [
   ['build-info', 'json/build-info.json'],
 ];
 
+const FONTS = ['PaytoneOne', 'Sancreek-Regular', 'Arcade', 'Lobster-Regular'];
+
 /** Loads what every screen needs, meets the host and the party, and opens the first screen. */
 export class LoadingState extends BaseState {
   override preload(): void {
@@ -49,6 +51,8 @@ export class LoadingState extends BaseState {
     // The controller is made here: it needs the configuration.
     const controller = GameController.Instance;
     await controller.init(this.cache.json<GameInfoFile>('game-info')!);
+    for (const family of FONTS) this.load.font(family, `assets/font/${family}.ttf`);
+    this.load.start();
     await controller.openPlayerManagement();
     controller.achievementManager.initialise(controller.players, `brackwellMania${controller.parkPrefix.toUpperCase()}`);
     // Not sooner: the host's own card, on which the party is chosen, pauses the page as well.

@@ -102,6 +102,7 @@ export class LoadingState extends BaseState {
   private fetchAhead(): void {
     if (this.firstScreen === StateNames.HUB) loadHub(this.load);
     else loadIntro(this.load);
+    this.load.font(Game.DEFAULT_FONT, 'assets/common/font/orbitron-bold.otf');
     this.load.start();
   }
 
