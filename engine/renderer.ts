@@ -1,7 +1,7 @@
 import {
   CanvasGraphicsContextSystem, CanvasGraphicsPipe, CanvasRenderer, CanvasRendererTextSystem, CanvasTextPipe, CanvasTextSystem,
   CanvasTilingSpritePipe, type Container, extensions, getMaxFragmentPrecision, GlLimitsSystem, GraphicsContextSystem, GraphicsPipe, Ticker,
-  TilingSpritePipe, WebGLRenderer, type Renderer, type RendererOptions,
+  TilingSpritePipe, unsafeEvalSupported, WebGLRenderer, type Renderer, type RendererOptions,
 } from 'pixi.js';
 import { ParticlePipe } from 'engine/display/Particles';
 
@@ -9,6 +9,9 @@ extensions.add(
   GraphicsContextSystem, GraphicsPipe, TilingSpritePipe, CanvasTextSystem, CanvasTextPipe, ParticlePipe,
   CanvasGraphicsContextSystem, CanvasGraphicsPipe, CanvasTilingSpritePipe, CanvasRendererTextSystem,
 );
+
+// The plain canvas has no use for `eval`, but PixiJS asks whether it may.
+CanvasRenderer.prototype._unsafeEvalCheck = () => {};
 
 const PICTURES_BETWEEN_CLEANUPS = 60;
 let drawn = 0;
@@ -32,6 +35,8 @@ export async function createRenderer(given: Partial<RendererOptions>): Promise<R
     // Some phones give WebGL and take it back at once. This fails there, on a canvas of its own: where there was WebGL,
     // nothing else can draw.
     getMaxFragmentPrecision();
+    // An app's security policy may forbid `eval`. This changes PixiJS as soon as it runs, so nobody else loads it.
+    if (!unsafeEvalSupported()) await import('pixi.js/unsafe-eval');
     const renderer = new WebGLRenderer();
     await renderer.init(options);
     return renderer;

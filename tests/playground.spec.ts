@@ -101,3 +101,18 @@ test('a phone that gives WebGL and takes it back at once shows the game all the 
     return pen?.getImageData(0, 0, pen.canvas.width, pen.canvas.height).data.some((value) => value > 0);
   });
 });
+
+test('an app whose security policy forbids eval shows the game all the same', async ({ page }) => {
+  await page.route('**/playground/index.html', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, headers: { ...response.headers(), 'content-security-policy': "script-src 'self' 'unsafe-inline'" } });
+  });
+  const open = async () => {
+    await page.goto('/playground/index.html');
+    await page.waitForFunction(() => __GAME__?.renderer);
+    return page.evaluate(() => __GAME__.renderer?.name);
+  };
+  expect(await open()).toBe('webgl');
+  await page.route('**/init-*.js', (route) => route.abort());
+  expect(await open()).toBe('canvas');
+});

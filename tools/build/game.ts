@@ -9,7 +9,7 @@ import { leanPixi } from './leanPixi';
 export const TARGET = ['safari15.4', 'chrome93'];
 
 /** What a game on a phone hardly ever needs. All else is one file, so that no screen has to wait for its code. */
-const APART = /\/node_modules\/three\/|\/MockOrblyAPI\.ts$/;
+const APART = /\/node_modules\/three\/|\/MockOrblyAPI\.ts$|\/pixi\.js\/lib\/unsafe-eval\//;
 
 /**
  * Builds a game as a bundle of its own, with relative addresses only.
