@@ -5,6 +5,7 @@ import { isArtSource } from '../art/catalogue';
 import { buildInfo, BUILD_INFO_PATH } from '../buildInfo';
 import { gameFolder } from '../bundles';
 import { projectRoot } from '../roots';
+import { beginAgain } from './beginAgain';
 
 const MANIFEST = 'Info.plist';
 
@@ -20,8 +21,10 @@ export function gameFiles(bundle: string): Plugin {
     },
     transformIndexHtml: {
       order: 'post',
-      // An app's own scheme may not answer requests that ask for leave to cross origins.
-      handler: (page) => page.replaceAll(' crossorigin', ''),
+      handler: (page) => page
+        // An app's own scheme may not answer requests that ask for leave to cross origins.
+        .replaceAll(' crossorigin', '')
+        .replace('<meta charset="utf-8" />', (charset) => `${charset}\n    <script>(${beginAgain})()</script>`),
     },
     generateBundle() {
       const emit = (fileName: string, source: string | Uint8Array) => this.emitFile({ type: 'asset', fileName, source });
