@@ -54,6 +54,7 @@ describe('Loader', () => {
     beforeEach(() => void vi.useFakeTimers());
     afterEach(() => void vi.useRealTimers());
 
+    const failures = () => vi.mocked(console.error).mock.calls.map(([text]) => String(text));
     const cutShort = (start: string) => new Response(new ReadableStream({
       start: (stream) => stream.enqueue(new TextEncoder().encode(start)),
       pull: (stream) => stream.error(new TypeError('network error')),
@@ -75,24 +76,29 @@ describe('Loader', () => {
       expect([fetched.length, game.cache.json('data')]).toEqual([4, [1, 2]]);
     });
 
-    it('believes a server that has no such file, and an app that tells no status', async () => {
-      files['app.json'] = async () => Object.defineProperty(new Response('1'), 'status', { value: 0 });
+    it('asks only once for what the server hasn\'t got, for what an app gives without a status, and for a photo', async () => {
+      files['file:///photo.png'] = () => Promise.reject(new TypeError('Failed to fetch'));
+      game.load.image('photo', 'file:///photo.png');
+      files['app.json'] = async () => Object.defineProperties(new Response('1'), { status: { value: 0 }, ok: { value: false } });
       for (const name of ['app', 'gone']) game.load.json(name, `${name}.json`);
       await load();
-      expect([game.cache.json('app'), game.cache.json('gone'), fetched]).toEqual([1, null, ['app.json', 'gone.json']]);
+      expect([game.cache.json('app'), game.cache.json('gone'), fetched]).toEqual([1, null, ['file:///photo.png', 'app.json', 'gone.json']]);
     });
 
-    it('gives up a file that brings nothing new for 15 seconds, whatever others bring, and tries it only once from then on', async () => {
+    it('gives up a file that brings nothing new for 15 seconds, but none that waits behind others, and tries it only once from then on', async () => {
+      const slow = Array.from({ length: 15 }, (_, index) => `slow${index}.json`);
       files['cut.json'] = async () => cutShort('[1');
       game.load.json('cut', 'cut.json');
-      const end = load();
-      for (let second = 1; second <= 15; second++) {
-        files[`${second}.json`] = '1';
-        game.load.json('other', `${second}.json`);
-        game.load.start();
-        await vi.advanceTimersByTimeAsync(1000);
+      for (const name of slow) {
+        files[name] = () => new Promise((resolve) => setTimeout(() => resolve('1'), 3000));
+        game.load.json(name, name);
       }
+      const end = load();
+      await vi.advanceTimersByTimeAsync(16_000);
+      expect(failures()).toEqual(['The file "cut" could not be loaded.']);
+      await vi.advanceTimersByTimeAsync(16_000);
       await end;
+      expect(slow.filter((name) => game.cache.json(name) === null)).toEqual([]);
       fetched = [];
       game.load.json('cut', 'cut.json');
       await load();
@@ -108,8 +114,12 @@ describe('Loader', () => {
       const end = load();
       await vi.advanceTimersByTimeAsync(15_000);
       await end;
-      // A game of an earlier test may still miss a file.
-      expect(vi.mocked(console.error).mock.calls.filter(([text]) => String(text).includes('silent'))).toHaveLength(names.length);
+      expect(failures()).toHaveLength(names.length);
+      fetched = [];
+      files['silent19.json'] = () => Promise.reject(new TypeError('Failed to fetch'));
+      game.load.json('last', 'silent19.json');
+      await load();
+      expect(fetched).toEqual(['silent19.json']);
     });
   });
 

@@ -114,9 +114,8 @@ export class Loader {
       origin,
       read: async () => {
         const playable = playableFiles(urls);
-        const file = await this.soundFile(playable[0]);
-        const length = soundLength(file);
-        return () => sounds.set(key, new SoundData(length, this.samples(key, file, playable), markers), origin);
+        const length = soundLength(await this.soundFile(playable[0]));
+        return () => sounds.set(key, new SoundData(length, this.samples(key, playable), markers), origin);
       },
       fail: () => sounds.remove(key),
     });
@@ -221,11 +220,11 @@ export class Loader {
   }
 
   /** Some browsers claim to play an encoding that they can't decode. The next one is fetched then. */
-  private async samples(key: string, first: ArrayBuffer, urls: readonly string[]): Promise<AudioBuffer | null> {
+  private async samples(key: string, urls: readonly string[]): Promise<AudioBuffer | null> {
     let failure: unknown;
-    for (const [index, url] of urls.entries()) {
+    for (const url of urls) {
       try {
-        return await this.game.sound.decode(index === 0 ? first : await this.soundFile(url));
+        return await this.game.sound.decode(await this.soundFile(url));
       } catch (error) {
         failure = error;
         this.files.delete(url);

@@ -5,6 +5,8 @@ const MOST_BEHIND = 3;
 /** Holes in a phone's network are mostly short. */
 const RETRY_AFTER_MS = 1000;
 const PATIENCE_S = 15;
+/** The games' own files have relative addresses. Others, such as a photo's, don't depend on the network. */
+const IS_ELSEWHERE = /^\w+:/;
 
 interface Waiting {
   readonly url: string;
@@ -21,7 +23,7 @@ export class FileRequests {
   private running = 0;
   private newsCount = 0;
   private waiting: Waiting[] = [];
-  /** Nobody waits for them as long again: they get a single try from then on. */
+  /** They get a single try from then on. */
   private readonly givenUp = new Set<string>();
 
   /** `isAwaited`: whether it goes before files that nobody waits for. The answer may change until its turn comes. */
@@ -76,7 +78,7 @@ export class FileRequests {
         try {
           return await this.ask(url, abort.signal, hear);
         } catch (error) {
-          if (error instanceof Refusal || this.givenUp.has(url)) throw error;
+          if (error instanceof Refusal || IS_ELSEWHERE.test(url) || this.givenUp.has(url)) throw error;
         }
         await new Promise((resolve) => setTimeout(resolve, RETRY_AFTER_MS));
       }
