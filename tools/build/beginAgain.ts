@@ -1,28 +1,32 @@
 /**
- * Runs at the top of every built page. Where a hole in the network has swallowed the page's script, the page begins again
- * once it can be had; a lost style sheet only comes later.
+ * Runs at the top of every built page, as it stands here. Where a hole in the network has swallowed the page's script, the
+ * page begins again once it can be had; a lost style sheet only comes later.
  */
 export function beginAgain(): void {
-  const LONGEST_WAIT_S = 16;
-  // It outlasts the page. What is missing for good is asked for less and less.
-  let seconds = Number(window.name) || 1;
+  /** What is missing for good is asked for less and less. */
+  const longer = (seconds: number): number => Math.min(2 * seconds, 16);
 
-  const whenBack = (goOn: () => void): void => void setTimeout(async () => {
+  const whenBack = (seconds: number, goOn: () => void): void => void setTimeout(async () => {
     // Past the cache: an old page may name files that are gone.
     const isBack = await fetch(location.href, { cache: 'reload' }).then(({ status }) => status < 400, () => false);
-    if (!isBack) return whenBack(goOn);
-    seconds = Math.min(2 * seconds, LONGEST_WAIT_S);
-    goOn();
-  }, seconds * 1000);
+    if (isBack) goOn();
+    else whenBack(seconds, goOn);
+  }, 1000 * seconds);
+
+  // It outlasts a reload.
+  const pageWait = Number(history.state) || 1;
+  let sheetWait = 1;
 
   addEventListener('error', ({ target }) => {
-    if (target instanceof HTMLScriptElement) {
-      whenBack(() => {
-        window.name = String(seconds);
+    // The app may add scripts of its own, which a game can do without.
+    if (target instanceof HTMLScriptElement && target.type === 'module') {
+      whenBack(pageWait, () => {
+        history.replaceState(longer(pageWait), '');
         location.reload();
       });
     } else if (target instanceof HTMLLinkElement && target.rel === 'stylesheet') {
-      whenBack(() => target.replaceWith(target.cloneNode()));
+      whenBack(sheetWait, () => target.replaceWith(target.cloneNode()));
+      sheetWait = longer(sheetWait);
     }
   }, true);
 }
