@@ -17,12 +17,6 @@ const DATA: readonly (readonly [string, string])[] = [
   ['build-info', 'json/build-info.json'],
 ];
 
-const FONTS: readonly (readonly [string, string])[] = [
-  ['EczarBold', 'Eczar-Bold.ttf'],
-  ['FontinBold', 'Fontin-Bold.otf'],
-  ['FontinItalic', 'Fontin-Italic.otf'],
-];
-
 /** Reads the book's data, meets the host and the party, and opens the book. */
 export class LoadingState extends BaseState {
   override init(...args: unknown[]): void {
@@ -44,7 +38,6 @@ export class LoadingState extends BaseState {
     this.add.existing(new WaitingDots(this.game));
     // The book waits for these, and they come while the host gathers the party.
     queueOpeningFiles(this.game);
-    for (const [family, file] of FONTS) this.load.font(family, `assets/font/${file}`);
     void PromiseUtil.load(this.load);
     const controller = GameController.Instance;
     await controller.init(this.cache.json<Record<string, SprellsTrinketsParkData>>('sprells-trinkets')!, () => {

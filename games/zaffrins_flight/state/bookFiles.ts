@@ -96,9 +96,17 @@ const LANTERN: Pictures = {
   'lantern-spritesheet': sheet('lantern/spritesheet.png', 300, 629),
 };
 
+/** The book's lines are broken by their letters' widths. */
+const FONTS: Readonly<Record<string, string>> = {
+  EczarBold: 'Eczar-Bold.ttf',
+  FontinBold: 'Fontin-Bold.otf',
+  FontinItalic: 'Fontin-Italic.otf',
+};
+
 /** What must be there before the book opens, but for the first page's own pictures. */
 export function queueOpeningFiles(game: Game): void {
   queue(game, OPENING);
+  for (const [family, file] of Object.entries(FONTS)) game.load.font(family, `assets/font/${file}`);
 }
 
 /** The pictures of the page that will come first, or all where that may be any page. */
