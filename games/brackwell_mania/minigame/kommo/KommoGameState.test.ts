@@ -81,8 +81,8 @@ it('a party that leaves just after READY causes no page error', async () => {
   process.on('unhandledRejection', errors);
   const { game, drop, until } = await open({ saved: PLAYED });
   await until(() => drop['topEnd'].bar.instructionText.text.startsWith('WAITING'));
-  game.state.start(StateNames.HUB);
-  await reach(game, StateNames.HUB);
+  game.state.start(KEY);
+  await game.run(100);
   process.off('unhandledRejection', errors);
   expect(errors).not.toHaveBeenCalled();
 });
