@@ -42,6 +42,8 @@ const REPLACED: Readonly<Record<string, string>> = {
   [`${SHARED}/texture/TextureGCSystem`]: idleSystem('TextureGCSystem', 'textureGC'),
   'rendering/renderers/gl/GlBackBufferSystem': idleSystem('GlBackBufferSystem', 'backBuffer'),
   'rendering/renderers/gl/GlUboSystem': idleSystem('GlUboSystem', 'ubo'),
+  'rendering/renderers/gpu/GpuUboSystem': 'export class GpuUboSystem {}',
+  'scene/particle-container/shared/ParticleBuffer': 'export class ParticleBuffer {}',
   [`${GPU_SHADER}/generateGpuLayoutGroups`]: 'export function generateGpuLayoutGroups() {}',
   [`${GPU_SHADER}/extractAttributesFromGpuProgram`]: 'export function extractAttributesFromGpuProgram() {}',
   [`${GPU_SHADER}/extractFragmentOutputMaskFromGpuProgram`]: 'export function extractFragmentOutputMaskFromGpuProgram() {}',
