@@ -14,8 +14,8 @@ export interface HostBridge {
   locationRead(): Promise<LocationRecord>;
   locationWaitTimeRead(location: LocationRecord): Promise<WaitTimeRecord>;
   /**
-   * Called again whenever the achievement's rule is met again, and always with `showNotification`: what a player has
-   * already is no news.
+   * Called again each time the achievement's rule is met, always with `showNotification`: who has it already needs no
+   * notice.
    */
   grantAchievementToPlayers(achievementId: string, playerIds: string[], showNotification: boolean): Promise<unknown>;
 
@@ -169,7 +169,7 @@ export interface CameraAccessResult {
 }
 
 export interface CaptureImageResult {
-  /** The photo's address, the picture turned by a quarter. */
+  /** The photo's address, the picture turned by a quarter to the left. */
   imageData?: string;
 }
 
