@@ -13,8 +13,9 @@ export function beginAgain(): void {
     else whenBack(seconds, goOn);
   }, 1000 * seconds);
 
-  // It outlasts a reload.
+  // Left by the page before, if that had to begin again.
   const pageWait = Number(history.state) || 1;
+  history.replaceState(null, '');
   let sheetWait = 1;
 
   addEventListener('error', ({ target }) => {
