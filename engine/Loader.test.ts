@@ -77,12 +77,14 @@ describe('Loader', () => {
     });
 
     it('asks only once for what the server hasn\'t got, for what an app gives without a status, and for a photo', async () => {
-      files['file:///photo.png'] = () => Promise.reject(new TypeError('Failed to fetch'));
-      game.load.image('photo', 'file:///photo.png');
+      files['photo.png'] = () => Promise.reject(new TypeError('Failed to fetch'));
+      const photos = new Loader(game);
+      photos.image('photo', 'photo.png');
+      await load(photos);
       files['app.json'] = async () => Object.defineProperties(new Response('1'), { status: { value: 0 }, ok: { value: false } });
       for (const name of ['app', 'gone']) game.load.json(name, `${name}.json`);
       await load();
-      expect([game.cache.json('app'), game.cache.json('gone'), fetched]).toEqual([1, null, ['file:///photo.png', 'app.json', 'gone.json']]);
+      expect([game.cache.json('app'), game.cache.json('gone'), fetched]).toEqual([1, null, ['photo.png', 'app.json', 'gone.json']]);
     });
 
     it('gives up a file that brings nothing new for 15 seconds, but none that waits behind others, and tries it only once from then on', async () => {

@@ -235,7 +235,9 @@ export class Loader {
   }
 
   private fetch(url: string): Promise<Blob> {
-    return requests.fetch(url, () => [...this.waits].some(({ left }) => [...left].some(({ urls }) => urls.includes(url))));
+    const isAwaited = () => [...this.waits].some(({ left }) => [...left].some(({ urls }) => urls.includes(url)));
+    // What isn't the game's own, such as a photo, is no matter of the network.
+    return requests.fetch(url, isAwaited, this.isOfGame);
   }
 
   private get isOfGame(): boolean {

@@ -5,8 +5,6 @@ const MOST_BEHIND = 3;
 /** Holes in a phone's network are mostly short. */
 const RETRY_AFTER_MS = 1000;
 const PATIENCE_S = 15;
-/** The games' own files have relative addresses. Others, such as a photo's, don't depend on the network. */
-const IS_ELSEWHERE = /^\w+:/;
 
 interface Waiting {
   readonly url: string;
@@ -26,13 +24,16 @@ export class FileRequests {
   /** They get a single try from then on. */
   private readonly givenUp = new Set<string>();
 
-  /** `isAwaited`: whether it goes before files that nobody waits for. The answer may change until its turn comes. */
-  async fetch(url: string, isAwaited = () => true): Promise<Blob> {
+  /**
+   * `isAwaited`: whether it goes before files that nobody waits for. The answer may change until its turn comes.
+   * `isTriedAgain`: whether it is asked for until it comes.
+   */
+  async fetch(url: string, isAwaited: () => boolean, isTriedAgain: boolean): Promise<Blob> {
     const turn = new Promise<void>((begin, giveUp) => this.waiting.push({ url, isAwaited, begin, giveUp }));
     this.goOn();
     await turn;
     try {
-      return await this.read(url);
+      return await this.read(url, isTriedAgain);
     } finally {
       this.running--;
       this.goOn();
@@ -54,7 +55,7 @@ export class FileRequests {
     return this.waiting.splice(Math.max(0, awaited), 1)[0];
   }
 
-  private async read(url: string): Promise<Blob> {
+  private async read(url: string, isTriedAgain: boolean): Promise<Blob> {
     const abort = new AbortController();
     let mostBytes = 0;
     let lastNews = this.newsCount;
@@ -78,7 +79,7 @@ export class FileRequests {
         try {
           return await this.ask(url, abort.signal, hear);
         } catch (error) {
-          if (error instanceof Refusal || IS_ELSEWHERE.test(url) || this.givenUp.has(url)) throw error;
+          if (error instanceof Refusal || !isTriedAgain || this.givenUp.has(url)) throw error;
         }
         await new Promise((resolve) => setTimeout(resolve, RETRY_AFTER_MS));
       }
