@@ -64,8 +64,8 @@ describe('Loader', () => {
       ['there is no network', () => Promise.reject(new TypeError('Failed to fetch'))],
       ['the server is overrun', async () => new Response('', { status: 503 })],
       ['the file is cut short', async () => cutShort('[1')],
-    ])('asks again every second while %s', async (_, fail) => {
-      const name = `${_}.json`;
+    ])('asks again every second while %s', async (trouble, fail) => {
+      const name = `${trouble}.json`;
       files[name] = () => (fetched.length <= 3 ? fail() : Promise.resolve('[1,2]'));
       game.load.json('data', name);
       const end = load();

@@ -6,7 +6,7 @@ type ScreenClass = new () => State;
 /** The key of each screen, and the module that holds its class. */
 export type Screens = Readonly<Record<string, () => Promise<object>>>;
 
-/** Registers all screens of a game. The code of each is fetched at its first start, except in a build, where it is all in one file. */
+/** Registers all screens of a game. A build has all their code at hand; while developing, each is fetched at its first start. */
 export function addScreens(game: Game, screens: Screens): void {
   for (const [key, load] of Object.entries(screens)) game.state.addLazy(key, async () => screenIn(await load()));
 }
